@@ -1,0 +1,20 @@
+const alias = {'^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/assets/$1'};
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo',
+      resolver: 'react-native-worklets/jest/resolver',
+      roots: ['<rootDir>/src'],
+      moduleNameMapper: alias,
+    },
+    {
+      displayName: 'backend',
+      testEnvironment: 'node',
+      transform: {'\\.ts$': ['babel-jest', {presets: ['babel-preset-expo']}]},
+      roots: ['<rootDir>/supabase', '<rootDir>/local-backend'],
+      moduleNameMapper: alias,
+    },
+  ],
+};

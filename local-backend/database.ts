@@ -1,0 +1,118 @@
+import {createHash} from 'node:crypto';
+import {readdirSync, readFileSync} from 'node:fs';
+import {join} from 'node:path';
+import pg, {type PoolClient} from 'pg';
+
+/** Who sends a request: the database role it runs under, and the claims that the row rules read. */
+export interface Caller {
+  role: 'anon' | 'authenticated' | 'service_role' | 'supabase_auth_admin';
+  claims: Record<string, unknown>;
+}
+
+const here = import.meta.dirname;
+const supabase = join(here, '..', 'supabase');
+
+/** A PostgreSQL database with the platform's schemas in it: the embedded one, or any server's that the address names. */
+export class Database {
+  private readonly pool: pg.Pool;
+
+  constructor(address: string) {
+    this.pool = new pg.Pool({connectionString: address, max: 16});
+    this.pool.on('error', () => {}); // an idle connection that breaks is replaced at its next use
+  }
+
+  /**
+   * Runs `work` in one transaction under the caller's role and claims, and undoes all of it when it throws.
+   * The embedded server holds every other request back meanwhile: never await anything but this client inside.
+   */
+  async transaction<T>(caller: Caller, work: (client: PoolClient) => Promise<T>): Promise<T> {
+    const client = await this.pool.connect();
+    try {
+      await client.query('begin');
+      await client.query("select set_config('role', $1, true), set_config('request.jwt.claims', $2, true)", [
+        caller.role,
+        JSON.stringify(caller.claims),
+      ]);
+      const result = await work(client);
+      await client.query('commit');
+      return result;
+    } catch (error) {
+      await client.query('rollback').catch(() => {});
+      throw error;
+    } finally {
+      client.release();
+    }
+  }
+
+  /** One statement with the platform's own rights. */
+  async query<Row extends pg.QueryResultRow>(sql: string, values: unknown[] = []): Promise<Row[]> {
+    return (await this.pool.query<Row>(sql, values)).rows;
+  }
+
+  /** Many statements in one transaction, with the platform's own rights. */
+  async script(sql: string) {
+    const client = await this.pool.connect();
+    try {
+      await client.query('begin');
+      await client.query(sql);
+      await client.query('commit');
+    } catch (error) {
+      await client.query('rollback');
+      throw error;
+    } finally {
+      client.release();
+    }
+  }
+
+  async close() {
+    await this.pool.end();
+  }
+}
+
+/** Thrown when the data folder cannot serve the schema as it now stands. */
+export class OlderDataError extends Error {}
+
+/** Brings the schema up to the migration files. `seeded` says whether the sample data went in too: it does in an empty database. */
+export async function migrate(database: Database, options: {seed: boolean}): Promise<{seeded: boolean}> {
+  await database.query(readFileSync(join(here, 'platform.sql'), 'utf8'));
+  await database.query(`
+    create schema if not exists supabase_migrations;
+    create table if not exists supabase_migrations.schema_migrations (version text primary key, name text, fingerprint text)`);
+  const applied = new Map(
+    (
+      await database.query<{version: string; fingerprint: string}>(
+        'select version, fingerprint from supabase_migrations.schema_migrations',
+      )
+    ).map(row => [row.version, row.fingerprint]),
+  );
+  const folder = join(supabase, 'migrations');
+  for (const file of readdirSync(folder).sort()) {
+    if (!file.endsWith('.sql')) continue;
+    const sql = readFileSync(join(folder, file), 'utf8');
+    const fingerprint = createHash('sha256').update(sql).digest('hex');
+    const [version = file, name] = file.replace('.sql', '').split(/_(.*)/s);
+    const earlier = applied.get(version);
+    if (earlier === fingerprint) continue;
+    if (earlier) throw new OlderDataError(`${file} has changed since this data was made.`);
+    await runFile(database, file, sql);
+    await database.query('insert into supabase_migrations.schema_migrations values ($1, $2, $3)', [
+      version,
+      name,
+      fingerprint,
+    ]);
+  }
+  const seeded = options.seed && applied.size === 0;
+  if (seeded) await runFile(database, 'seed.sql', readFileSync(join(supabase, 'seed.sql'), 'utf8'));
+  return {seeded};
+}
+
+/** A file runs whole or not at all, and its failure names the line. */
+async function runFile(database: Database, file: string, sql: string) {
+  try {
+    await database.script(sql);
+  } catch (error) {
+    const {position, message} = error as pg.DatabaseError;
+    const line = position ? `:${sql.slice(0, Number(position)).split('\n').length}` : '';
+    throw new Error(`${file}${line}: ${message}`, {cause: error});
+  }
+}

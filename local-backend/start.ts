@@ -1,0 +1,124 @@
+import {randomBytes} from 'node:crypto';
+import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
+import type {Server} from 'node:http';
+import {join} from 'node:path';
+import {generate} from 'selfsigned';
+import {accountsService} from './accounts/accountsService.ts';
+import {mailboxService} from './accounts/mailboxService.ts';
+import type {Keys} from './callers.ts';
+import {dataService} from './data/dataService.ts';
+import {Database, migrate} from './database.ts';
+import {filesService} from './files/filesService.ts';
+import {openLiveFeeds} from './live/liveFeeds.ts';
+import {startPostgres} from './postgres.ts';
+import {startScheduler} from './scheduler.ts';
+import {createBackendServer} from './server.ts';
+import type {Backend, Service} from './service.ts';
+
+export interface Options {
+  port: number;
+  /** Where the data, files, keys and mails lie; kept between starts. */
+  folder: string;
+  /** Begin with an empty database and the sample members. */
+  fresh?: boolean;
+  /** Whether an empty database receives the sample members; it does unless told otherwise. */
+  seed?: boolean;
+  /** Another PostgreSQL server to run on instead of the embedded one. */
+  database?: string;
+  /** What answers every address outside the backend, such as the app itself. */
+  website?: Service;
+}
+
+const nothingHere: Service = async () => ({status: 404, headers: {'content-type': 'text/plain'}, body: 'Not found'});
+
+/** Starts the whole backend and resolves once it answers. */
+export async function startBackend(options: Options) {
+  const {port, folder, fresh, seed = true, database: address, website = nothingHere} = options;
+  if (fresh) for (const part of ['data', 'files', 'mails']) rmSync(join(folder, part), {recursive: true, force: true});
+  mkdirSync(folder, {recursive: true});
+  const certificate = await certificateIn(folder);
+  const postgres = address ? null : await startPostgres(join(folder, 'data'));
+  const database = new Database(address ?? (postgres?.address as string));
+  await migrate(database, {seed});
+
+  const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
+  const server = createBackendServer(
+    certificate,
+    backend,
+    [
+      {prefix: '/rest/v1/', service: dataService(backend)},
+      {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
+      {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
+      {prefix: '/mailbox/', service: mailboxService(backend), open: true},
+    ],
+    website,
+  );
+  const liveFeeds = openLiveFeeds(server, backend);
+  const scheduler = startScheduler(database);
+  await listen(server, port);
+
+  const settings = {
+    url: backend.url,
+    publishableKey: backend.keys.publishableKey,
+    serviceKey: backend.keys.serviceKey,
+    database: address ?? (postgres?.address as string),
+    ca: join(folder, 'certificate.pem'),
+  };
+  writeFileSync(join(folder, 'backend.json'), `${JSON.stringify(settings, null, 2)}\n`, {mode: 0o600});
+  return {
+    ...settings,
+    async stop() {
+      scheduler.stop();
+      liveFeeds.close();
+      server.closeAllConnections();
+      await new Promise(done => server.close(done));
+      await database.close();
+      await postgres?.stop();
+    },
+  };
+}
+
+function listen(server: Server, port: number): Promise<void> {
+  return new Promise((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+}
+
+/** The keys of this folder's backend. The publishable one is fixed: the app is built with it. */
+function keysIn(folder: string): Keys {
+  const file = join(folder, 'keys.json');
+  if (!existsSync(file)) {
+    const secrets = {
+      serviceKey: `sb_secret_${randomBytes(24).toString('base64url')}`,
+      tokenSecret: randomBytes(32).toString('base64url'),
+    };
+    writeFileSync(file, JSON.stringify(secrets), {mode: 0o600});
+  }
+  return {publishableKey: LOCAL_PUBLISHABLE_KEY, ...JSON.parse(readFileSync(file, 'utf8'))};
+}
+
+export const LOCAL_PUBLISHABLE_KEY = 'sb_publishable_pelto-runs-on-your-own-machine1';
+
+async function certificateIn(folder: string): Promise<{key: string; cert: string}> {
+  const [keyFile, certFile] = [join(folder, 'certificate.key'), join(folder, 'certificate.pem')];
+  if (!existsSync(keyFile) || !existsSync(certFile)) {
+    const {private: key, cert} = await generate([{name: 'commonName', value: 'localhost'}], {
+      keyType: 'ec',
+      notAfterDate: new Date(Date.now() + 3650 * 86_400_000),
+      extensions: [
+        {name: 'basicConstraints', cA: true},
+        {
+          name: 'subjectAltName',
+          altNames: [
+            {type: 2, value: 'localhost'},
+            {type: 7, ip: '127.0.0.1'},
+          ],
+        },
+      ],
+    });
+    writeFileSync(keyFile, key, {mode: 0o600});
+    writeFileSync(certFile, cert);
+  }
+  return {key: readFileSync(keyFile, 'utf8'), cert: readFileSync(certFile, 'utf8')};
+}

@@ -1,0 +1,29 @@
+// Every command of the project begins here: it installs what is missing and hands over to the command's own file.
+import {spawnSync} from 'node:child_process';
+import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs';
+import {constants} from 'node:os';
+import {join} from 'node:path';
+
+const root = join(import.meta.dirname, '..');
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Pelto needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+  process.exit(1);
+}
+
+const run = (command, args) =>
+  spawnSync(command, args, {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
+
+const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
+const stamp = join(root, 'node_modules', '.pelto-installed');
+if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
+  console.log('Installing what the project needs …');
+  const {status} = run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  if (status !== 0) process.exit(status ?? 1);
+  mkdirSync(join(root, 'node_modules'), {recursive: true});
+  writeFileSync(stamp, lock);
+}
+
+const [command, ...args] = process.argv.slice(2);
+const {status, signal} = run(process.execPath, ['--import', 'tsx', join('scripts', `${command}.ts`), ...args]);
+process.exit(status ?? 128 + (constants.signals[signal] ?? 0));

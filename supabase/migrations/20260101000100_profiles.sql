@@ -1,0 +1,140 @@
+-- Members: one row each, made at sign-up, readable by every signed-in member, so nothing private stands in it.
+
+create table public.profiles (
+  id uuid primary key references auth.users on delete cascade,
+  username text unique check (username ~ '^[a-z0-9._]{3,24}$'),
+  full_name text check (char_length(full_name) <= 80),
+  age integer check (age between 1 and 120),
+  birth_year integer,
+  gender text check (gender in ('K', 'E')),
+  city text check (char_length(city) <= 60),
+  district text check (char_length(district) <= 60),
+  avatar_url text check (char_length(avatar_url) <= 500),
+  whatsapp text check (whatsapp ~ '^[0-9]{10,15}$'),
+  instagram text check (instagram ~ '^[A-Za-z0-9._]{1,30}$'),
+  level text check (level in ('baslangic', 'orta', 'ileri', 'turnuva')),
+  play_format text check (play_format in ('tekler', 'ciftler', 'ikisi')),
+  play_times text[] not null default '{}' check (play_times <@ array['hafta_ici_sabah', 'hafta_ici_aksam', 'hafta_sonu']),
+  dm_policy text not null default 'everyone' check (dm_policy in ('everyone', 'following', 'friends', 'nobody')),
+  push_muted text[] not null default '{}',
+  weekly_digest boolean not null default true,
+  -- from here on the schema alone writes
+  points integer not null default 1000 check (points >= 0),
+  wins integer not null default 0 check (wins >= 0),
+  rated_matches integer not null default 0,
+  level_test_at timestamptz,
+  is_coach boolean not null default false,
+  banned_until timestamptz,
+  ban_reason text,
+  created_at timestamptz not null default now()
+);
+create index profiles_ranking_idx on public.profiles (points desc, created_at);
+create index profiles_created_at_idx on public.profiles (created_at desc);
+create index profiles_region_idx on public.profiles (city, district, points desc);
+
+alter table public.app_admins add foreign key (user_id) references public.profiles on delete cascade;
+
+alter table public.profiles enable row level security;
+grant select, update on public.profiles to authenticated;
+grant all on public.profiles to service_role;
+create policy "members see each other" on public.profiles for select to authenticated using (true);
+create policy "members change themselves" on public.profiles for update to authenticated
+  using (id = (select auth.uid())) with check (id = (select auth.uid()));
+
+/* Sign-up writes the account; the profile follows from what the newcomer typed. A taken username stops the sign-up. */
+create function private.create_profile() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  typed jsonb := coalesce(new.raw_user_meta_data, '{}');
+begin
+  insert into public.profiles (id, username, full_name, age, birth_year, gender, city, district, level, play_format, play_times)
+  values (
+    new.id,
+    nullif(lower(trim(typed ->> 'username')), ''),
+    trim(typed ->> 'full_name'),
+    (typed ->> 'age')::integer,
+    extract(year from now())::integer - (typed ->> 'age')::integer,
+    typed ->> 'gender',
+    typed ->> 'city',
+    typed ->> 'district',
+    typed ->> 'level',
+    typed ->> 'play_format',
+    case when jsonb_typeof(typed -> 'play_times') = 'array'
+      then array(select jsonb_array_elements_text(typed -> 'play_times')) else '{}' end
+  );
+  return new;
+end $$;
+create trigger create_profile after insert on auth.users for each row execute function private.create_profile();
+
+/* A member's own update keeps what only the schema may write, whatever was sent. Procedures run with their owner's rights and pass. */
+create function private.keep_backend_columns() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  if current_user in ('authenticated', 'anon') then
+    new.id := old.id;
+    new.points := old.points;
+    new.wins := old.wins;
+    new.rated_matches := old.rated_matches;
+    new.level_test_at := old.level_test_at;
+    new.is_coach := old.is_coach;
+    new.banned_until := old.banned_until;
+    new.ban_reason := old.ban_reason;
+    new.created_at := old.created_at;
+    new.birth_year := old.birth_year;
+  end if;
+  if new.age is distinct from old.age then
+    new.birth_year := extract(year from now())::integer - new.age;
+  end if;
+  return new;
+end $$;
+create trigger keep_backend_columns before update on public.profiles for each row execute function private.keep_backend_columns();
+
+-- Who calls
+
+/* The signed-in member behind this call. Procedures that only read start with it. */
+create function private.caller() returns uuid
+language plpgsql stable set search_path = '' as $$
+begin
+  if auth.uid() is null then
+    raise exception 'Giriş yapmalısın.';
+  end if;
+  return auth.uid();
+end $$;
+grant execute on function private.caller to authenticated;
+
+create function private.refuse_if_suspended() returns void
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  if exists (select from public.profiles where id = auth.uid() and banned_until > now()) then
+    raise exception 'Hesabın askıya alındı. Bu işlemi şu an yapamazsın.';
+  end if;
+end $$;
+grant execute on function private.refuse_if_suspended to authenticated;
+
+/* The member behind this call, who must not be suspended. Procedures that write start with it. */
+create function private.active_caller() returns uuid
+language plpgsql stable set search_path = '' as $$
+begin
+  perform private.refuse_if_suspended();
+  return private.caller();
+end $$;
+
+/* The operator behind this call. Procedures of the operators' console start with it. */
+create function private.operator_caller() returns uuid
+language plpgsql stable set search_path = '' as $$
+begin
+  if not private.is_operator() then
+    raise exception 'Bu işlem sadece yöneticilere açık.';
+  end if;
+  return private.caller();
+end $$;
+
+/* For every table that members write to directly: `create trigger refuse_suspended before insert or update or delete
+   on public.x for each statement execute function private.refuse_suspended()`. */
+create function private.refuse_suspended() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  perform private.refuse_if_suspended();
+  return null;
+end $$;
+create trigger refuse_suspended before update on public.profiles for each statement execute function private.refuse_suspended();

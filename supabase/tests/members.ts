@@ -1,0 +1,34 @@
+import pg from 'pg';
+
+/** The members that every test of the schema finds. Each is signed up, confirmed and has 1000 points. */
+export const AYSE = '00000000-0000-4000-8000-00000000000a';
+export const BORA = '00000000-0000-4000-8000-00000000000b';
+export const CAN = '00000000-0000-4000-8000-00000000000c';
+export const DENIZ = '00000000-0000-4000-8000-00000000000d';
+export const ECE = '00000000-0000-4000-8000-00000000000e';
+/** The one operator. */
+export const OPERATOR = '00000000-0000-4000-8000-00000000000f';
+
+const names = {
+  [AYSE]: 'Ayşe Ak',
+  [BORA]: 'Bora Bal',
+  [CAN]: 'Can Cem',
+  [DENIZ]: 'Deniz Dal',
+  [ECE]: 'Ece Er',
+  [OPERATOR]: 'Ozan Oy',
+};
+
+export async function addTestMembers(address: string) {
+  const client = new pg.Client(address);
+  await client.connect();
+  for (const [id, name] of Object.entries(names)) {
+    const username = name.split(' ')[0]?.replace('ş', 's').toLowerCase();
+    const typed = {full_name: name, username, age: 30, city: 'İstanbul', district: 'Kadıköy'};
+    await client.query(
+      'insert into auth.users (id, email, email_confirmed_at, raw_user_meta_data) values ($1, $2, now(), $3)',
+      [id, `${username}@example.com`, typed],
+    );
+  }
+  await client.query('insert into app_admins (user_id) values ($1)', [OPERATOR]);
+  await client.end();
+}
