@@ -138,15 +138,17 @@ def place(name, data, material=None, at=(0, 0, 0), turn=(0, 0, 0), size=1.0):
 
 
 def again(thing, at, turn=(0, 0, 0), size=1.0):
-    """The same thing once more (with what belongs to it), sharing its mesh."""
-    twin = thing.copy()
+    """The same thing, with all its parts, at one more place; the first one then shows only through its copies."""
+    if thing.name not in bpy.data.collections:
+        group = bpy.data.collections.new(thing.name)
+        for part in (thing, *thing.children):
+            bpy.context.scene.collection.objects.unlink(part)
+            group.objects.link(part)
+    twin = bpy.data.objects.new('copy', None)
     bpy.context.scene.collection.objects.link(twin)
+    twin.instance_type, twin.instance_collection = 'COLLECTION', bpy.data.collections[thing.name]
     twin.location, twin.rotation_euler = at, turn
     twin.scale = (size, size, size) if isinstance(size, (int, float)) else size
-    for child in thing.children:
-        part = child.copy()
-        bpy.context.scene.collection.objects.link(part)
-        part.parent = twin
     return twin
 
 

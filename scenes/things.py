@@ -446,17 +446,27 @@ def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.35, high=(12, 45)
 
 def street_lamps(count=60, near=40, far=160, spread=90, high=(2, 16), seed=5, strength=60, colors=((1, 0.52, 0.18), (1, 0.78, 0.5), (0.8, 0.9, 1), (1, 0.15, 0.06))):
     rng = np.random.default_rng(seed)
-    bpy.ops.mesh.primitive_ico_sphere_add(subdivisions=2, radius=0.16)
-    first = bpy.context.object
-    first.location.z = -50
     kinds = []
     for color in colors:
-        one = first.copy()
-        one.data = first.data.copy()
-        one.data.materials.append(glow('street lamp', color, strength))
-        kinds.append(one)
+        bpy.ops.mesh.primitive_ico_sphere_add(subdivisions=2, radius=0.16)
+        kinds.append(bpy.context.object)
+        kinds[-1].data.materials.append(glow('street lamp', color, strength))
     for _ in range(count):
         again(kinds[int(len(kinds) * rng.random() ** 1.6)], (rng.uniform(-spread, spread), rng.uniform(near, far), rng.uniform(*high)), size=rng.uniform(0.6, 1.5))
+
+
+def surroundings(behind=15.5, seed=1, trees=9, screen=(0.012, 0.055, 0.035), wide=34, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
+    """What closes the view beyond the far end: fence, windscreen and a row of trees."""
+    rng = np.random.default_rng(seed)
+    panel = chain_link(3.0, 3.6, gap=0.06)
+    for x in np.arange(-wide / 2, wide / 2, 3.0):
+        again(panel, (x, behind, 0))
+    if screen:
+        windscreen(wide, screen_high, screen, (-wide / 2, behind - 0.05, 0.1), seed=seed)
+    kinds = [tree(seed=seed, color=color), tree(seed=seed + 1, color=color, wide=5.5), tree(seed=seed + 2, color=(0.03, 0.07, 0.02), slim=True, wide=1.9, high=9)]
+    for k in range(trees):
+        kind = 2 if rng.random() < slim else int(rng.integers(0, 2))
+        again(kinds[kind], (-wide * 0.7 + wide * 1.4 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.8, 1.35))
 
 
 def sea(at_y=40, far=1500, wind=1.0):
