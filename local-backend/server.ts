@@ -54,6 +54,7 @@ export function createBackendServer(
       headers: incoming.headers,
       body,
       caller: caller ?? {role: 'anon', claims: {role: 'anon'}},
+      address: incoming.socket.remoteAddress ?? '',
     });
   }
 
