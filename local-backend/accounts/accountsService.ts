@@ -1,29 +1,26 @@
 import {randomUUID} from 'node:crypto';
-import {compare, hash, truncates} from 'bcryptjs';
 import type {DatabaseError, PoolClient} from 'pg';
 import type {Caller} from '../database.ts';
 import {type Answer, type Backend, json, type Request, type Service} from '../service.ts';
 import {settings} from '../settings.ts';
+import {adminAccounts} from './adminAccounts.ts';
+import {addressIn, type Fields, fieldsOf, newPasswordIn, objectIn, text} from './fields.ts';
 import {limit} from './limit.ts';
 import {allowedAddress, isLinkType, type LinkType, mailLink, spendLink} from './links.ts';
+import {hashPassword, isPassword} from './passwords.ts';
 import {Refusal} from './refusal.ts';
 import {sessions} from './sessions.ts';
-import {publicUser, type User} from './users.ts';
+import {addUser, publicUser, taken, type User} from './users.ts';
 
 const SERVICE: Caller = {role: 'supabase_auth_admin', claims: {role: 'supabase_auth_admin'}};
-const ADDRESS = /^[\w.!#$%&'*+/=?^`{|}~-]{1,64}@([a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z0-9-]{2,63}$/;
-const COST = 10;
-/** Compared with when no account has the address, so that the time an answer takes gives nothing away. */
-const NOBODY = hash(randomUUID(), COST);
 
-type Fields = Record<string, unknown>;
 type Handler = (fields: Fields, request: Request) => Promise<Answer>;
 
 /** Accounts and sessions. */
 export function accountsService(backend: Backend): Service {
   const {open, refresh} = sessions(backend);
-  const wrongPasswords = limit(10);
-  const wrongPasswordsFromOneAddress = limit(100);
+  const wrongPasswords = limit(20);
+  const wrongPasswordsFromOneAddress = limit(300);
   const mails = limit(10);
 
   const transaction = <T>(work: (client: PoolClient) => Promise<T>) => backend.database.transaction(SERVICE, work);
@@ -37,7 +34,6 @@ export function accountsService(backend: Backend): Service {
     return rows[0];
   }
 
-  /** Sends a mail whose link does `type`, unless this address had too many of late. */
   function limitMails(email: string) {
     if (!mails.take(email)) throw new Refusal(429, 'over_email_send_rate_limit', 'email rate limit exceeded');
   }
@@ -50,7 +46,7 @@ export function accountsService(backend: Backend): Service {
     const email = addressIn(fields);
     const password = newPasswordIn(fields);
     const typed = objectIn(fields, 'data');
-    const encrypted = await hash(password, COST);
+    const encrypted = await hashPassword(password);
     if (confirms) limitMails(email);
 
     const known = await findUser(email);
@@ -63,19 +59,7 @@ export function accountsService(backend: Backend): Service {
       });
     }
     return transaction(async client => {
-      const {rows} = await client
-        .query(
-          `insert into auth.users (email, encrypted_password, raw_user_meta_data, email_confirmed_at)
-           values ($1, $2, $3, case when $4 then null else now() end) returning id`,
-          [email, encrypted, typed, confirms],
-        )
-        .catch(refuseSignUp);
-      const {id} = rows[0];
-      await client.query(
-        `insert into auth.identities (user_id, provider_id, identity_data)
-         values ($1::uuid, $1::text, jsonb_build_object('sub', $1::text, 'email', $2::text))`,
-        [id, email],
-      );
+      const id = await addUser(client, {email, encrypted, typed, confirmed: !confirms});
       if (!confirms) return json(200, await open(client, id));
       await mailLink(backend, client, {id, email}, 'signup', query.get('redirect_to'));
       return json(200, await publicUser(client, id));
@@ -90,8 +74,8 @@ export function accountsService(backend: Backend): Service {
       throw new Refusal(429, 'over_request_rate_limit', 'Request rate limit reached');
     }
     const user = await findUser(email);
-    const right = await compare(password, user?.encrypted_password || (await NOBODY));
-    if (!user?.encrypted_password || !right || truncates(password)) {
+    const right = await isPassword(password, user?.encrypted_password);
+    if (!user || !right) {
       throw new Refusal(400, 'invalid_credentials', 'Invalid login credentials');
     }
     wrongPasswordsFromOneAddress.giveBack(address);
@@ -126,10 +110,10 @@ export function accountsService(backend: Backend): Service {
       const [user] = await backend.database.query<User>('select encrypted_password from auth.users where id = $1', [
         userId,
       ]);
-      if (user?.encrypted_password && (await compare(password, user.encrypted_password))) {
+      if (await isPassword(password, user?.encrypted_password)) {
         throw new Refusal(422, 'same_password', 'New password should be different from the old password.');
       }
-      encrypted = await hash(password, COST);
+      encrypted = await hashPassword(password);
     }
     return transaction(async client => {
       await client.query(
@@ -150,8 +134,11 @@ export function accountsService(backend: Backend): Service {
   const signOut: Handler = (_, {caller, query}) =>
     transaction(async client => {
       const {userId, sessionId} = await sessionOf(client, caller);
-      const ended = {local: 'id = $2', others: 'id <> $2'}[query.get('scope') ?? ''] ?? '$2::uuid is not null';
-      await client.query(`delete from auth.sessions where user_id = $1 and ${ended}`, [userId, sessionId]);
+      await client.query(
+        `delete from auth.sessions where user_id = $1
+           and case $3 when 'local' then id = $2 when 'others' then id <> $2 else true end`,
+        [userId, sessionId, query.get('scope')],
+      );
       return {status: 204};
     });
 
@@ -223,8 +210,10 @@ export function accountsService(backend: Backend): Service {
     const grant = request.path === '/token' ? `?${request.query.get('grant_type')}` : '';
     const handler = handlers[`${request.method} ${request.path}${grant}`];
     try {
+      const fields = request.method === 'GET' ? {} : fieldsOf(request.body);
+      if (request.path.startsWith('/admin/')) return await adminAccounts(request, fields, transaction);
       if (!handler) throw new Refusal(404, 'validation_failed', 'The local backend has no such account service');
-      return await handler(request.method === 'GET' ? {} : fieldsOf(request.body), request);
+      return await handler(fields, request);
     } catch (error) {
       if (error instanceof Refusal) return error.answer();
       // Text that the database cannot hold, such as a zero character
@@ -250,50 +239,6 @@ async function sessionOf(client: PoolClient, {role, claims}: Caller) {
   return {sessionId: rows[0].id as string, userId: rows[0].user_id as string};
 }
 
-function fieldsOf(body: Buffer): Fields {
-  if (!body.length) return {};
-  try {
-    const fields = JSON.parse(body.toString());
-    if (typeof fields === 'object' && fields !== null && !Array.isArray(fields)) return fields;
-  } catch {}
-  throw new Refusal(400, 'bad_json', 'Could not parse request body as JSON');
-}
-
-const text = (value: unknown) => (typeof value === 'string' ? value : '');
-
-function addressIn(fields: Fields): string {
-  const email = text(fields.email).trim().toLowerCase();
-  if (email.length > 254 || !ADDRESS.test(email)) {
-    throw new Refusal(400, 'validation_failed', 'Unable to validate email address: invalid format');
-  }
-  return email;
-}
-
-function newPasswordIn(fields: Fields): string {
-  const password = text(fields.password);
-  const shortest = settings.auth.minimum_password_length;
-  if (password.length < shortest) {
-    const message = `Password should be at least ${shortest} characters.`;
-    throw new Refusal(422, 'weak_password', message, {weak_password: {reasons: ['length']}});
-  }
-  if (truncates(password)) {
-    throw new Refusal(400, 'validation_failed', 'Password cannot be longer than 72 characters');
-  }
-  return password;
-}
-
-function objectIn(fields: Fields, name: string): Fields {
-  const value = fields[name] ?? {};
-  if (typeof value !== 'object' || Array.isArray(value)) {
-    throw new Refusal(400, 'validation_failed', `${name} must be an object`);
-  }
-  return value as Fields;
-}
-
-function taken(): never {
-  throw new Refusal(422, 'user_already_exists', 'User already registered');
-}
-
 /** What a sign-up with a known address gets while addresses are confirmed: a user without identities, who doesn't exist. */
 function strangerLike(email: string) {
   const now = new Date().toISOString();
@@ -311,11 +256,4 @@ function strangerLike(email: string) {
     updated_at: now,
     is_anonymous: false,
   };
-}
-
-function refuseSignUp(error: DatabaseError): never {
-  if (error.constraint === 'users_email_key') taken(); // the same address a moment ago
-  // A taken username is an everyday refusal; anything else is a fault in the schema that its developer wants to see
-  if (error.code !== '23505') console.error('The schema refused a new account:', error.message);
-  throw new Refusal(500, 'unexpected_failure', 'Database error saving new user');
 }

@@ -21,5 +21,6 @@ export function refusalOf(error: unknown): unknown {
   const {code, message} = error as DatabaseError;
   if (code === '42501') return new Refusal(403, 'Unauthorized', message);
   if (code === '23505') return new Refusal(409, 'Duplicate', 'The resource already exists');
+  if (code?.startsWith('22')) return new Refusal(400, 'invalid_request', 'Invalid text');
   return error;
 }
