@@ -41,9 +41,8 @@ export async function startBackend(options: Options) {
   const certificate = await certificateIn(folder);
   const postgres = address ? null : await startPostgres(join(folder, 'data'));
   const database = new Database(address ?? (postgres?.address as string));
-  await migrate(database, {seed});
-
   const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
+  await migrate(database, {seed, url: backend.url});
   await prepareFiles(backend);
   const server = createBackendServer(
     certificate,
