@@ -1,10 +1,6 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {GlassSegment, nearestOption} from './GlassSegment';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-
 const selected = () => screen.getAllByRole('tab').map(tab => tab.props.accessibilityState.selected);
 
 test('a tap reports another enabled option; a button option runs its own action and is never chosen', () => {
