@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 22,
     backgroundColor: '#0C1014',
   },
-  content: {gap: 18, padding: 20, paddingBottom: 48},
+  content: {gap: 18, padding: 20, paddingTop: 30, paddingBottom: 48},
   section: {gap: 8},
   heading: {fontSize: 15, fontWeight: '900', color: '#F5F5F5'},
   paragraph: {fontSize: 13, lineHeight: 20, color: '#F5F5F5'},

@@ -98,7 +98,7 @@ function Guide({guide, onClose}: {guide: HowToGuide; onClose: () => void}) {
 
 const styles = StyleSheet.create({
   sheet: {
-    maxHeight: '88%',
+    flexShrink: 1,
     paddingTop: 10,
     paddingHorizontal: 20,
     borderTopLeftRadius: 28,

@@ -36,6 +36,9 @@ interface Props {
   accentText: ColorValue;
 }
 
+/** Enough that no step shows between two of them. */
+const SHADES = 72;
+
 /** Championship and training have no tile to go back to. */
 const WITHOUT_TILE = [1, 3];
 
@@ -74,7 +77,7 @@ export function ModeScreen(props: PropsWithChildren<Props>) {
       </Animated.View>
       <View style={[StyleSheet.absoluteFill, {backgroundColor: tint}]} />
       <View style={StyleSheet.absoluteFill}>
-        <Bands color={shade} count={24} alpha={down => 0.25 + 0.7 * down ** 1.2} />
+        <Bands color={shade} count={SHADES} alpha={down => 0.25 + 0.7 * down ** 1.2} />
       </View>
       <SafeAreaView style={styles.frame}>
         <Animated.View style={[styles.header, header]}>

@@ -47,7 +47,7 @@ const small = {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
-  name: {fontFamily: Font.black, fontStyle: 'italic', transform: [{skewX: '-10deg'}]},
+  name: {fontFamily: Font.black, fontStyle: 'italic', paddingRight: 4, transform: [{skewX: '-10deg'}]},
   divider: {width: 1, opacity: 0.55},
   caption: {fontFamily: Font.extrabold},
 });

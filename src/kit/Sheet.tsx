@@ -1,5 +1,5 @@
 import type {PropsWithChildren} from 'react';
-import {Modal, StyleSheet, View} from 'react-native';
+import {type DimensionValue, Modal, StyleSheet, View} from 'react-native';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {Pressable} from './Pressable';
 
@@ -7,10 +7,15 @@ interface Props {
   visible: boolean;
   /** Called by a press beside the sheet and by the system's back action; the owner hides the sheet. */
   onClose: () => void;
+  /** The most of the screen that the sheet takes. */
+  maxHeight?: DimensionValue;
 }
 
-/** Holds a sheet at the foot of the screen, over a dimmed ground. The sheet is its only child and limits its own height. */
-export function Sheet({visible, onClose, children}: PropsWithChildren<Props>) {
+/**
+ * Holds a sheet at the foot of the screen, over a dimmed ground. The sheet is its only child; one with a list inside has
+ * `flexShrink: 1`, so that the list scrolls when the sheet grows too tall.
+ */
+export function Sheet({visible, onClose, maxHeight = '88%', children}: PropsWithChildren<Props>) {
   const still = useReducedMotion();
   return (
     <Modal
@@ -23,7 +28,7 @@ export function Sheet({visible, onClose, children}: PropsWithChildren<Props>) {
     >
       <View style={styles.ground}>
         <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.backdrop} onPress={onClose} />
-        <Animated.View style={[styles.place, !still && RISING]}>{children}</Animated.View>
+        <Animated.View style={[{maxHeight}, !still && RISING]}>{children}</Animated.View>
       </View>
     </Modal>
   );
@@ -37,8 +42,6 @@ const RISING = {
 } as const;
 
 const styles = StyleSheet.create({
-  ground: {flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(10,13,17,0.6)'},
-  backdrop: StyleSheet.absoluteFill,
-  // As tall as the screen, so that the sheet can limit itself to a part of it; only the sheet takes touches.
-  place: {flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none'},
+  ground: {flex: 1, backgroundColor: 'rgba(10,13,17,0.6)'},
+  backdrop: {flex: 1},
 });
