@@ -6,7 +6,16 @@ export interface LegalSection {
 }
 
 /** What the legal texts say about the product and those behind it. */
-export const LEGAL = {
+export interface LegalInfo {
+  appName: string;
+  /** The person or company that answers for the members' data. */
+  controller: string;
+  contactEmail: string;
+  /** Written out in Turkish. */
+  updatedAt: string;
+}
+
+export const LEGAL: LegalInfo = {
   appName: 'PELTO',
   controller: DATA_CONTROLLER,
   contactEmail: CONTACT_EMAIL,

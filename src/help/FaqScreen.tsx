@@ -1,7 +1,7 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
-import {SafeAreaView, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {SafeAreaView} from 'react-native-safe-area-context';
 import {FAQ_ITEMS} from '@/data/faq';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -11,11 +11,10 @@ import {TopFade} from '@/kit/TopFade';
 
 /** The questions that members ask most, one open at a time, and the way to the support form. */
 export function FaqScreen() {
-  const insets = useSafeAreaInsets();
   const [open, setOpen] = useState(0);
   return (
     <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
-      <View style={[styles.header, {paddingTop: insets.top + 8}]}>
+      <SafeAreaView edges={['top']} style={styles.header}>
         <Pressable accessibilityRole="button" accessibilityLabel="Geri" style={styles.back} onPress={() => goBack()}>
           <Text style={styles.white}>
             <Ic name="chevron-back" size={24} />
@@ -24,7 +23,7 @@ export function FaqScreen() {
         <Text role="heading" style={styles.title}>
           Sıkça sorulan sorular
         </Text>
-      </View>
+      </SafeAreaView>
       <View style={styles.body}>
         <ScrollView contentContainerStyle={styles.content}>
           {FAQ_ITEMS.map(({q, a}, index) => {
@@ -68,7 +67,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     paddingHorizontal: 8,
-    paddingBottom: 8,
+    paddingVertical: 8,
     backgroundColor: '#16181D',
   },
   back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},

@@ -1,4 +1,5 @@
-import {useState} from 'react';
+import {type ReactElement, useState} from 'react';
+import type {RefreshControlProps} from 'react-native';
 import {emitAppRefresh} from './appRefresh';
 import {color} from './color';
 import {RefreshControl} from './RefreshControl';
@@ -9,6 +10,13 @@ interface Options {
   overlayTop?: number;
 }
 
+export interface PullRefreshHandle {
+  control: ReactElement<RefreshControlProps>;
+  /** Stands above the list: nothing, since the list's own spinner says enough. */
+  indicator: null;
+  refreshing: boolean;
+}
+
 /** A reload that is done at once still shows as one. */
 const SHORTEST_RUN = 700;
 
@@ -16,7 +24,7 @@ const SHORTEST_RUN = 700;
  * Lets the member pull a list down to reload everything the app holds for them: `<FlatList refreshControl={control} />`.
  * What is reloaded registers itself with `onAppRefresh`.
  */
-export function usePullRefresh({tint = color.accent, overlayTop}: Options = {}) {
+export function usePullRefresh({tint = color.accent, overlayTop}: Options = {}): PullRefreshHandle {
   const [refreshing, setRefreshing] = useState(false);
 
   async function refresh() {
@@ -36,6 +44,5 @@ export function usePullRefresh({tint = color.accent, overlayTop}: Options = {}) 
       progressViewOffset={overlayTop}
     />
   );
-  // The list's own spinner says enough: the place above the list stays empty.
   return {control, indicator: null, refreshing};
 }
