@@ -9,11 +9,14 @@ import {Outfit_900Black} from '@expo-google-fonts/outfit/900Black';
 import {QueryClientProvider} from '@tanstack/react-query';
 import {useFonts} from 'expo-font';
 import {Stack} from 'expo-router';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AuthProvider} from '@/account/AuthProvider';
 import {queryClient} from '@/backend/queryClient';
+import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {AuthGate} from './AuthGate';
+import {IntroSplash} from './IntroSplash';
 
 const fonts = {
   Outfit_400Regular,
@@ -29,6 +32,7 @@ const fonts = {
 /** Around every screen: fonts, the shared state and the stack of routes. */
 export function RootLayout() {
   const [loaded, failed] = useFonts(fonts);
+  const [introDone, setIntroDone] = useState(SCREENSHOT_MODE);
   if (!loaded && !failed) return <View style={styles.ground} />;
   return (
     <GestureHandlerRootView style={styles.ground}>
@@ -45,6 +49,7 @@ export function RootLayout() {
             }}
           />
           <AuthGate />
+          {!introDone && <IntroSplash onDone={() => setIntroDone(true)} />}
         </AuthProvider>
       </QueryClientProvider>
     </GestureHandlerRootView>
