@@ -57,11 +57,22 @@ test('probe', async () => {
     console.log(status, count, JSON.stringify(error ?? data));
   };
   await show(ayse.from('test_clubs').select());
-  await show(ayse.from('test_clubs').select('id, courts:test_courts!test_courts_club_id_fkey(name), test_guests(count)', {count: 'exact'}));
+  await show(
+    ayse
+      .from('test_clubs')
+      .select('id, courts:test_courts!test_courts_club_id_fkey(name), test_guests(count)', {count: 'exact'}),
+  );
   await show(ayse.from('test_courts').select('id, test_clubs(name)'));
-  await show(ayse.from('test_courts').select('id, club:test_clubs!test_courts_club_id_fkey!inner(name)').eq('club.id', 1));
+  await show(
+    ayse.from('test_courts').select('id, club:test_clubs!test_courts_club_id_fkey!inner(name)').eq('club.id', 1),
+  );
   await show(ayse.from('test_guests').insert({club_id: 1, stars: 3}).select('*, test_clubs(name)').single());
-  await show(ayse.from('test_guests').upsert([{club_id: 1, member: AYSE, stars: 4}]).select());
+  await show(
+    ayse
+      .from('test_guests')
+      .upsert([{club_id: 1, member: AYSE, stars: 4}])
+      .select(),
+  );
   await show(ayse.from('test_guests').update({stars: 5}).eq('club_id', 1));
   await show(ayse.from('test_guests').delete().eq('club_id', 1).select('stars'));
   await show(ayse.from('test_guests').delete());
