@@ -11,7 +11,14 @@ import {useFonts} from 'expo-font';
 import {Stack} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {AnnouncementGate} from '@/account/AnnouncementGate';
+import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
 import {AuthProvider} from '@/account/AuthProvider';
+import {BanGate} from '@/account/BanGate';
+import {BlocksProvider} from '@/account/BlocksProvider';
+import {PinGate} from '@/account/PinGate';
+import {WelcomeGuide} from '@/account/WelcomeGuide';
+import {WhatsNewGate} from '@/account/WhatsNewGate';
 import {queryClient} from '@/backend/queryClient';
 import {AuthGate} from './AuthGate';
 
@@ -34,17 +41,25 @@ export function RootLayout() {
     <GestureHandlerRootView style={styles.ground}>
       <QueryClientProvider client={queryClient}>
         <AuthProvider>
-          <Stack
-            screenOptions={{
-              headerShown: false,
-              animation: 'ios_from_right',
-              animationDuration: 260,
-              gestureEnabled: true,
-              fullScreenGestureEnabled: true,
-              contentStyle: {backgroundColor: '#121418'},
-            }}
-          />
-          <AuthGate />
+          <BlocksProvider>
+            <Stack
+              screenOptions={{
+                headerShown: false,
+                animation: 'ios_from_right',
+                animationDuration: 260,
+                gestureEnabled: true,
+                fullScreenGestureEnabled: true,
+                contentStyle: {backgroundColor: '#121418'},
+              }}
+            />
+            <AuthGate />
+            <AuthDeepLinkHandler />
+            <WhatsNewGate />
+            <WelcomeGuide />
+            <AnnouncementGate />
+            <PinGate />
+            <BanGate />
+          </BlocksProvider>
         </AuthProvider>
       </QueryClientProvider>
     </GestureHandlerRootView>
