@@ -21,6 +21,8 @@ export interface Profile {
   birth_year: number | null;
 }
 
+export const profileKey = (memberId: string) => ['profile', memberId];
+
 export const PROFILE_COLUMNS = 'id, username, full_name, age, city, district, points, whatsapp, instagram, avatar_url';
 
 /** Columns that a backend may still lack: each group is read by itself, so that a missing one costs only its own fields. */
