@@ -1,6 +1,6 @@
 import type {Catalogue} from './catalogue.ts';
 import {Refusal} from './errors.ts';
-import {type Column, type Condition, comparisons, type Embed, type Field, type Query} from './parseQuery.ts';
+import {type Column, type Condition, comparisons, type Embed, type Field, type Query} from './query.ts';
 import {findRelationship} from './relationships.ts';
 import {quote, Rows, tableName} from './rows.ts';
 

@@ -1,13 +1,13 @@
-import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
 import type {Request} from '../service.ts';
 import type {Catalogue, Table} from './catalogue.ts';
 import {Refusal} from './errors.ts';
-import {isFilter, parseQuery, type Query} from './parseQuery.ts';
-import {call, findProcedure} from './procedures.ts';
+import {pageOf} from './pageOf.ts';
+import {parseQuery} from './parseQuery.ts';
+import {argumentsOf, call, findProcedure} from './procedures.ts';
+import type {Query} from './query.ts';
 import {Rows, tableName} from './rows.ts';
 import {type Selection, Statement} from './statement.ts';
-import {insert, readBody, remove, type Sent, update} from './writing.ts';
+import {insert, readBody, remove, update} from './writing.ts';
 
 /** What a request wants to hear back. */
 export interface Wishes {
@@ -33,9 +33,6 @@ export interface Task {
   /** Whether the one row or value stands alone and not in a list. */
   alone: boolean;
 }
-
-const settings = readFileSync(join(import.meta.dirname, '..', '..', 'supabase', 'config.toml'), 'utf8');
-const MAX_ROWS = Number(/^max_rows\s*=\s*(\d+)/m.exec(settings)?.[1] ?? 1000);
 
 /** Finds what the request names and writes its statement; refuses what doesn't exist or can't be read. */
 export function prepare(request: Request, wishes: Wishes, catalogue: Catalogue): Task {
@@ -78,8 +75,11 @@ function writeTable(request: Request, wishes: Wishes, catalogue: Catalogue, tabl
     ? results(statement.select({...query, where: []}, changed), wishes.count)
     : onlyCounted('_changed', wishes.count);
   const write = writeStatement(request, wishes, statement, table, query);
+  const rows = write
+    ? `${write} returning ${changed.columnsRead() || '1'}`
+    : `select (null::${tableName(table.name)}).* where false`;
   return {
-    sql: `with _changed as (${write} returning ${changed.columnsRead() || '1'}) select ${answer}`,
+    sql: `with _changed as (${rows}) select ${answer}`,
     values: statement.values,
     status: request.method === 'POST' ? 201 : 200,
     offset: 0,
@@ -87,10 +87,11 @@ function writeTable(request: Request, wishes: Wishes, catalogue: Catalogue, tabl
   };
 }
 
-function writeStatement(request: Request, wishes: Wishes, statement: Statement, table: Table, query: Query): string {
+/** Null when the request changes nothing. */
+function writeStatement(request: Request, wishes: Wishes, statement: Statement, table: Table, query: Query) {
   if (request.method === 'DELETE') return remove(statement, table, query);
   const sent = readBody(request.body);
-  if (request.method === 'PATCH') return update(statement, table, sent, query);
+  if (request.method === 'PATCH') return sent.fields.length ? update(statement, table, sent, query) : null;
   const columns = columnList(request.query.get('columns'));
   const conflict = wishes.duplicates && {
     columns: columnList(request.query.get('on_conflict')) ?? table.primaryKey,
@@ -116,38 +117,6 @@ function callProcedure(request: Request, wishes: Wishes, catalogue: Catalogue, n
   const selection = statement.select(query, new Rows('_called', name, table));
   const item = procedure.returns === 'value' ? '_row._called' : '_row.*';
   return {...shared, sql: called + results(selection, wishes.count, item)};
-}
-
-/** A procedure's values stand in the body, or in the address of a read beside the filters on what it answers. */
-function argumentsOf({method, query, body}: Request): {values: Sent; filters: URLSearchParams} {
-  if (method === 'POST') return {values: readBody(body.length ? body : Buffer.from('{}')), filters: query};
-  if (method !== 'GET' && method !== 'HEAD')
-    throw new Refusal(405, 'PGRST101', `Cannot use the ${method} method on RPC`);
-  const isArgument = ([key, value]: [string, string]) =>
-    !/^(select|order|limit|offset|and|or)$|\./.test(key) && !isFilter(value);
-  const values = Object.fromEntries([...query].filter(isArgument));
-  return {
-    values: {text: JSON.stringify([values]), fields: Object.keys(values)},
-    filters: new URLSearchParams([...query].filter(parameter => !isArgument(parameter))),
-  };
-}
-
-/** The query with its page: what it asks for itself, else the range that the headers name, and never more than the cap. */
-function pageOf({method, headers}: Request, parameters: URLSearchParams): Query {
-  const query = parseQuery(parameters);
-  const range = /^(\d{1,9})-(\d{0,9})$/.exec(headers.range ?? '');
-  if (range && query.limit === undefined && query.offset === undefined) {
-    query.offset = Number(range[1]);
-    if (range[2]) query.limit = Math.max(0, Number(range[2]) - query.offset + 1);
-  }
-  if (method === 'HEAD') query.limit = 0;
-  capRows(query);
-  return query;
-}
-
-function capRows(query: Query) {
-  query.limit = Math.min(query.limit ?? MAX_ROWS, MAX_ROWS);
-  for (const item of query.select) if ('query' in item) capRows(item.query);
 }
 
 /** The rest of a `select` that answers the rows as JSON, written by the database itself so that every type keeps its form. */
