@@ -16,6 +16,10 @@ const {tokenSecret} = JSON.parse(readFileSync(join(dirname(settingsFile), 'keys.
 const tokenOf = (member: string, seconds = 60) =>
   signToken({sub: member, role: 'authenticated', exp: Math.floor(Date.now() / 1000) + seconds}, tokenSecret);
 
+// A disconnecting client leaves a timer of ten seconds behind, which must not keep the tests running.
+const startTimer = global.setTimeout;
+global.setTimeout = ((run: () => void, after?: number) => startTimer(run, after).unref()) as typeof setTimeout;
+
 type Change = RealtimePostgresChangesPayload<Record<string, unknown>>;
 
 const database = new pg.Client(backend.database);
