@@ -2,7 +2,7 @@ import type {Database} from './database.ts';
 
 /** Runs the schema's scheduled work at the start of every minute, as the hosted project's scheduler does. */
 export function startScheduler(database: Database): {stop(): void} {
-  let timer: NodeJS.Timeout;
+  let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
     timer = setTimeout(
       async () => {

@@ -1,4 +1,4 @@
--- Notifications: written by the schema alone, through private.notify.
+-- Notifications: written by the schema alone, through private.notify, and carried to the members' phones by the push sender.
 
 create table public.notifications (
   id bigint generated always as identity primary key,
@@ -8,45 +8,276 @@ create table public.notifications (
   title text not null,
   body text not null default '',
   link text check (link like '/%'),
-  event_key text, -- what happened, so that nobody is told twice of one event
   created_at timestamptz not null default now(),
-  read_at timestamptz,
-  unique (user_id, event_key)
+  read_at timestamptz
 );
 create index notifications_newest_idx on public.notifications (user_id, created_at desc);
 create index notifications_actor_id_idx on public.notifications (actor_id);
 alter table public.notifications enable row level security;
+grant select, update (read_at), delete on public.notifications to authenticated;
+grant all on public.notifications to service_role;
+create policy "members read their notifications" on public.notifications for select to authenticated
+  using (user_id = (select auth.uid()));
+create policy "members mark their notifications read" on public.notifications for update to authenticated
+  using (user_id = (select auth.uid())) with check (user_id = (select auth.uid()));
+create policy "members delete their notifications" on public.notifications for delete to authenticated
+  using (user_id = (select auth.uid()));
+alter publication supabase_realtime add table public.notifications;
 
--- The wording of every event. "{name}" is the acting member's name, any other "{word}" comes from the event's details.
+-- The wording of every event. "{name}" is the acting member's name, "{actor}" their id, any other "{word}" comes from the event's details.
 create table private.notification_texts (
   event text primary key, -- a kind, or a kind and a variant: 'match_roster', 'match_roster.removed'
   title text not null,
   body text not null default '',
-  link text
+  link text,
+  -- the kinds that the app has a picture and a switch for
+  check (split_part(event, '.', 1) in (
+    'message', 'match_chat', 'follow', 'friend_request', 'friend_accept', 'match_join', 'match_roster', 'match_pick',
+    'match_invite', 'match_nearby', 'match_reminder', 'score_reminder', 'rate_prompt', 'share_prompt', 'result_pending',
+    'result_confirmed', 'result_disputed', 'match_not_played', 'like', 'comment', 'tag', 'challenge', 'badge', 'season',
+    'tournament', 'tournament_new', 'tournament_draw', 'training', 'invite', 'court', 'report', 'support', 'admin'))
 );
+
+-- Which events a member has been told of. It outlives the notification: one that was swiped away must not come back.
+create table private.told (
+  user_id uuid references public.profiles on delete cascade,
+  event_key uuid,
+  told_at timestamptz not null default now(),
+  primary key (user_id, event_key)
+);
+
+-- What waits for the members' phones
+create table private.pushes (
+  notification_id bigint primary key references public.notifications on delete cascade,
+  due_at timestamptz not null default now(),
+  attempts integer not null default 0 -- since the text last changed
+);
+create index pushes_due_at_idx on private.pushes (due_at);
+
+create function private.event_key(event text, details jsonb, actor uuid) returns uuid
+language sql immutable set search_path = '' as $$
+  select md5(event || ':' || coalesce(details ->> 'key', concat(actor, details)))::uuid;
+$$;
+
+/* Fills "{word}" in a template. In one pass, so braces that a member typed stay as they are. */
+create function private.worded(template text, words jsonb) returns text
+language sql immutable set search_path = '' as $$
+  select coalesce(string_agg(case when place % 2 = 1 then part else coalesce(words ->> part, '') end, '' order by place), '')
+  from unnest(string_to_array(replace(template, '}', '{'), '{')) with ordinality as parts (part, place);
+$$;
 
 /* Tells one member of one event. `details` fills the wording and, with the event and the actor, makes the event unique;
    a detail "key" alone decides that when it is given. */
 create function private.notify(recipient uuid, event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
+  event_kind constant text := split_part(notify.event, '.', 1);
   wording private.notification_texts;
-  word record;
+  words jsonb;
+  written bigint;
 begin
-  if recipient is null or recipient = actor then
+  if recipient = actor then
     return;
   end if;
-  select * into strict wording from private.notification_texts where notification_texts.event = notify.event;
-  for word in
-    select key, value from jsonb_each_text(details)
-    union all select 'name', coalesce((select full_name from public.profiles where id = actor), 'Oyuncu')
-  loop
-    wording.title := replace(wording.title, '{' || word.key || '}', coalesce(word.value, ''));
-    wording.body := replace(wording.body, '{' || word.key || '}', coalesce(word.value, ''));
-    wording.link := replace(wording.link, '{' || word.key || '}', coalesce(word.value, ''));
-  end loop;
-  insert into public.notifications (user_id, actor_id, kind, title, body, link, event_key)
-  values (recipient, actor, split_part(event, '.', 1), wording.title, wording.body, wording.link,
-    event || ':' || coalesce(details ->> 'key', concat(actor, details)))
-  on conflict (user_id, event_key) do nothing;
+  -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them.
+  if event_kind not in ('match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed', 'tournament')
+    and private.blocked_between(recipient, actor) then
+    return;
+  end if;
+  select * into strict wording from private.notification_texts texts where texts.event = notify.event;
+  insert into private.told (user_id, event_key)
+  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient
+  on conflict do nothing;
+  if not found then
+    return;
+  end if;
+
+  words := details || jsonb_build_object('actor', actor, 'name',
+    coalesce((select nullif(full_name, '') from public.profiles where id = actor), 'Oyuncu'));
+  wording.title := private.worded(wording.title, words);
+  wording.body := private.worded(wording.body, words);
+  wording.link := nullif(private.worded(wording.link, words), '');
+
+  -- A chat has one line in the list until it is read, however much is written there.
+  if event_kind in ('message', 'match_chat') then
+    update public.notifications listed
+    set actor_id = actor, title = wording.title, body = wording.body, created_at = now()
+    where user_id = recipient and listed.kind = event_kind and link = wording.link and read_at is null
+    returning id into written;
+  end if;
+  if written is null then
+    insert into public.notifications (user_id, actor_id, kind, title, body, link)
+    values (recipient, actor, event_kind, wording.title, wording.body, wording.link)
+    returning id into written;
+  end if;
+
+  insert into private.pushes (notification_id)
+  select written from public.profiles
+  where id = recipient
+    and (not event_kind = any (push_muted) or notify.event = 'season.week') -- the weekly summary has a switch of its own
+    and exists (select from public.push_tokens where user_id = recipient)
+  on conflict (notification_id) do update set due_at = now(), attempts = 0;
+  if found then
+    perform private.wake_push_sender();
+  end if;
 end $$;
+
+/* Tells every operator. */
+create function private.notify_operators(event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.notify(user_id, event, details, actor) from public.app_admins;
+end $$;
+
+-- Match events bring their wording along with the matches.
+insert into private.notification_texts (event, title, body, link) values
+  ('message', '{name}', '{text}', '/messages/{actor}'),
+  ('message.group', '{group}', '{name}: {text}', '/messages/group/{id}'),
+  ('follow', '{name} seni takip etmeye başladı', 'Profiline bakmak için dokun.', '/player/{actor}'),
+  ('friend_request', '{name} arkadaşın olmak istiyor', 'İsteği yanıtlamak için dokun.', '/friends'),
+  ('friend_accept', '{name} arkadaşlık isteğini kabul etti', 'Artık onu maçlarına davet edebilirsin.', '/player/{actor}'),
+  ('invite', '{name} davet kodunla katıldı', 'İlk maçı için ona yazabilirsin.', '/player/{actor}'),
+  ('invite.played', '{name} ilk puanlı maçını oynadı', 'Davet ettiğin oyuncu artık sıralamada.', '/invite'),
+
+  ('like', '{name} paylaşımını beğendi', '{text}', '/post/{id}'),
+  ('like.comment', '{name} yorumunu beğendi', '{text}', '/post/{id}'),
+  ('like.match', '{name} maçını beğendi', '{text}', '/ilan/{id}'),
+  ('like.poll', '{name} maç anketini beğendi', '{text}', '/poll/{id}'),
+  ('comment', '{name} paylaşımına yorum yaptı', '{text}', '/post/{id}'),
+  ('comment.reply', '{name} yorumuna yanıt verdi', '{text}', '/post/{id}'),
+  ('comment.poll', '{name} maç anketine yorum yaptı', '{text}', '/poll/{id}'),
+  ('tag', '{name} seni bir paylaşımda etiketledi', '{text}', '/post/{id}'),
+
+  ('challenge', '{name} sana meydan okudu', 'Bir zaman seçmek için 48 saatin var.', '/challenges'),
+  ('challenge.accepted', '{name} meydan okumanı kabul etti', '{when} · {venue}', '/challenges'),
+  ('challenge.declined', '{name} meydan okumanı reddetti', '', '/challenges'),
+  ('challenge.cancelled', '{name} meydan okumasını geri çekti', '', '/challenges'),
+
+  ('tournament', '{title}', '{text}', '/tournament/{id}'), -- a decision of the organisers, in their words
+  ('tournament.partner', '{name} seni turnuvaya partneri olarak yazdı', '{title}', '/tournament/{id}'),
+  ('tournament.withdrawn', '{name} turnuvadan çekildi', '{title}: takımınızın kaydı silindi.', '/tournament/{id}'),
+  ('tournament.place', 'Yedek listeden turnuvaya alındın', '{title}', '/tournament/{id}'),
+  ('tournament.cancelled', 'Turnuva iptal edildi', '{title}', '/tournament/{id}'),
+  ('tournament.groups', 'Grup maçları tamamlandı', '{title}: eleme tablosuna bak.', '/tournament/{id}'),
+  ('tournament.finished', 'Turnuva sona erdi', '{title}: şampiyonu gör.', '/tournament/{id}'),
+  ('tournament.scheduled', '{name} turnuva maçınızı kurdu', '{when} · {venue}', '/matches'),
+  ('tournament.request', 'Turnuva başvurun sonuçlandı', '{text}', '/tournament/request'),
+  ('tournament_new', 'Bölgende yeni turnuva', '{title}', '/tournament/{id}'),
+  ('tournament_draw', 'Canlı kura çekimi başlıyor', '{title}', '/tournament/draw/{id}'),
+
+  ('training', '{name} antrenmanına katıldı', '{title}', '/training/{id}'),
+  ('training.left', '{name} antrenmanından ayrıldı', '{title}', '/training/{id}'),
+  ('training.cancelled', 'Katıldığın antrenman iptal edildi', '{title}', '/training/{id}'),
+  ('training.coach', 'Koç başvurun sonuçlandı', '{text}', '/coach/apply'),
+  ('court', 'Önerdiğin kort rehbere eklendi', '{title}', '/court/{id}'),
+
+  ('support', 'PELTO SUPPORT sana yazdı', '{text}', '/messages/support'),
+  ('support.points', 'Puanın {points} olarak güncellendi', '{text}', '/profile'),
+  ('support.share', 'Paylaşımın onaylandı', 'Hesabına +3 PELTO puanı eklendi.', '/profile'),
+  ('support.share_declined', 'Paylaşımın onaylanmadı', 'Ayrıntı için PELTO SUPPORT''a yazabilirsin.', '/messages/support'),
+  ('report', 'Hesabına bir ceza işlendi', '{text}', '/messages/support'),
+  ('report.reviewed', 'Şikâyetin incelendi', 'Bildirdiğin için teşekkürler.', '/notifications'),
+
+  ('admin', '{title}', '{text}', '/admin'),
+  ('admin.member', 'Yeni üye: {name}', '{place}', '/admin/member/{actor}'),
+  ('admin.tournament', '{name} turnuvaya kaydoldu', '{title}', '/admin/tournament/{id}'),
+  ('admin.tournament_request', '{name} turnuva düzenlemek istiyor', '{title}', '/admin/tournaments'),
+  ('admin.objection', '{name} bir sonuca itiraz etti', '{text}', '/admin/disputes'),
+  ('admin.no_show', '{name} rakibinin gelmediğini bildirdi', '{text}', '/admin/fairplay'),
+  ('admin.report', '{name} bir şikâyet gönderdi', '{text}', '/admin-reports'),
+  ('admin.support', '{name} desteğe yazdı', '{text}', '/admin/support'),
+  ('admin.share', '{name} paylaşım puanı istedi', '', '/admin/shares'),
+  ('admin.coach', '{name} koç olmak istiyor', '{text}', '/admin/coaches'),
+  ('admin.court', '{name} yeni bir kort önerdi', '{title}', '/admin/courts'),
+  ('admin.ban', 'Bir üye askıya alındı', '{text}', '/admin/member/{id}');
+
+-- Pushes: the sender (supabase/functions/push) takes what is due, hands it to the delivery service and settles it here.
+
+create table private.push_tickets (
+  ticket text primary key, -- under which the delivery service tells later whether the device still exists
+  token text not null,
+  sent_at timestamptz not null default now()
+);
+
+/* From 23:00 to 09:00 in Türkiye the phones stay silent. */
+create function private.is_night(moment timestamptz) returns boolean
+language sql stable set search_path = '' as $$
+  select extract(hour from moment at time zone 'Europe/Istanbul') not between 9 and 22;
+$$;
+
+/* The pushes that are due. Each comes again after some minutes, a few times, until settle_pushes names it.
+   What a member got during the night arrives in the morning as one push. */
+create function public.claim_pushes(p_now timestamptz default now())
+returns table (notification_ids bigint[], tokens text[], title text, body text, link text)
+language plpgsql security definer set search_path = '' as $$
+begin
+  if private.is_night(p_now) then
+    return;
+  end if;
+  delete from private.pushes using public.notifications n
+  where n.id = notification_id
+    and (attempts >= 5 or n.read_at is not null or (n.kind = 'match_reminder' and n.created_at < p_now - interval '2 hours'));
+  return query
+  with claimed as (
+    update private.pushes set attempts = attempts + 1, due_at = p_now + interval '5 minutes' * (attempts + 1)
+    where notification_id in (
+      select p.notification_id from private.pushes p where due_at <= p_now order by due_at limit 1000 for update skip locked)
+    returning notification_id
+  )
+  select
+    array_agg(n.id),
+    (select coalesce(array_agg(t.token), '{}') from public.push_tokens t where t.user_id = n.user_id),
+    case count(*) when 1 then min(n.title) else count(*) || ' yeni bildirimin var' end,
+    case count(*) when 1 then min(n.body) else string_agg(n.title, ' · ' order by n.id desc) end,
+    case count(*) when 1 then min(n.link) else '/notifications' end
+  from claimed join public.notifications n on n.id = notification_id
+  group by n.user_id, case when private.is_night(n.created_at) then 0 else n.id end;
+end $$;
+
+/* Takes sent pushes off the list, keeps the tickets to ask about and forgets the devices that are gone. */
+create function public.settle_pushes(p_sent bigint[] default '{}', p_tickets jsonb default '{}', p_gone text[] default '{}') returns void
+language sql security definer set search_path = '' as $$
+  -- a chat line whose text has changed since it was claimed goes out once more
+  delete from private.pushes where notification_id = any (p_sent) and attempts > 0;
+  insert into private.push_tickets (ticket, token) select key, value from jsonb_each_text(p_tickets) on conflict do nothing;
+  delete from public.push_tokens where token = any (p_gone);
+$$;
+
+/* Tickets old enough to ask the delivery service about, each once. */
+create function public.claim_push_tickets() returns table (ticket text, token text)
+language sql security definer set search_path = '' as $$
+  delete from private.push_tickets t where t.ticket in (
+    select ticket from private.push_tickets where sent_at < now() - interval '15 minutes' order by sent_at limit 1000)
+  returning t.ticket, t.token;
+$$;
+revoke execute on function public.claim_pushes, public.settle_pushes, public.claim_push_tickets from public, anon, authenticated;
+grant execute on function public.claim_pushes, public.settle_pushes, public.claim_push_tickets to service_role;
+
+-- The hosted project calls the sender over HTTP; elsewhere the extension is missing and the sender looks by itself.
+do $$ begin
+  if exists (select from pg_available_extensions where name = 'pg_net') then
+    create extension if not exists pg_net;
+  end if;
+end $$;
+
+/* Calls the sender when it has work, once a transaction. The project's address is the secret "project_url" in its vault. */
+create function private.wake_push_sender() returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  if private.is_night(now())
+    or current_setting('pelto.push_sender_woken', true) = txid_current()::text
+    or to_regclass('vault.decrypted_secrets') is null or to_regnamespace('net') is null
+    or not exists (select from private.pushes where due_at <= now())
+      and not exists (select from private.push_tickets where sent_at < now() - interval '15 minutes') then
+    return;
+  end if;
+  perform set_config('pelto.push_sender_woken', txid_current()::text, true);
+  execute $call$
+    select net.http_post(url := decrypted_secret || '/functions/v1/push')
+    from vault.decrypted_secrets where name = 'project_url'
+  $call$;
+end $$;
+
+-- for what the night held back and what failed
+select cron.schedule('send pushes', '* * * * *', 'select private.wake_push_sender()');
+select cron.schedule('forget old events', '30 1 * * *', $$delete from private.told where told_at < now() - interval '90 days'$$);

@@ -1,0 +1,71 @@
+import type {Session} from '@supabase/supabase-js';
+import {useQuery} from '@tanstack/react-query';
+import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
+import {isSupabaseConfigured, supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {type AccountOperations, accountOperations} from './accountOperations';
+import {loadProfile, type Profile, profileKey} from './profile';
+import {useSession} from './useSession';
+
+export interface AuthState extends AccountOperations {
+  /** Whether a backend is configured; without one the app runs on sample data. */
+  enabled: boolean;
+  /** True from the start until the stored session has been read and its profile loaded, then never again. */
+  loading: boolean;
+  session: Session | null;
+  profile: Profile | null;
+}
+
+const Auth = createContext<AuthState | null>(null);
+
+/** How long the start waits for storage and network before the app opens without them. */
+const START_PATIENCE = 8000;
+
+export function AuthProvider({children}: PropsWithChildren) {
+  const [session, endHere] = useSession();
+  const memberId = session?.user.id ?? '';
+  const queryKey = profileKey(memberId);
+  const profile = useQuery({
+    queryKey,
+    enabled: memberId !== '',
+    queryFn: () => (supabase ? loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)) : null),
+  });
+
+  // Every event with a session reloads the profile, a renewed token included.
+  const token = session?.access_token;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the token stands for the event
+  useEffect(() => {
+    if (memberId) queryClient.invalidateQueries({queryKey: profileKey(memberId)});
+  }, [memberId, token]);
+
+  // What one member was shown is nothing for the next.
+  useEffect(() => {
+    if (memberId) return () => void queryClient.resetQueries();
+  }, [memberId]);
+
+  const [loading, setLoading] = useState(isSupabaseConfigured);
+  if (loading && session !== undefined && (memberId === '' || !profile.isPending)) setLoading(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLoading(false), START_PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const operations = useMemo(() => accountOperations(memberId, endHere), [memberId, endHere]);
+  const state = useMemo<AuthState>(
+    () => ({
+      ...operations,
+      enabled: isSupabaseConfigured,
+      loading,
+      session: session ?? null,
+      profile: profile.data ?? null,
+    }),
+    [operations, loading, session, profile.data],
+  );
+  return <Auth value={state}>{children}</Auth>;
+}
+
+export function useAuth(): AuthState {
+  const state = useContext(Auth);
+  if (!state) throw new Error('useAuth must be used inside AuthProvider');
+  return state;
+}

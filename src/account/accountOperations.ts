@@ -1,0 +1,167 @@
+import {forgetSession, supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {translateAuthError} from './authErrors';
+import {EMAIL_CONFIRMED_URL, PASSWORD_RESET_URL} from './authLink';
+import {type GenderCode, PROFILE_COLUMNS, type Profile, profileKey} from './profile';
+import {unregisterPush} from './push';
+import {within} from './within';
+
+/** A Turkish sentence for the member, or null when all went well. */
+export interface AuthResult {
+  error: string | null;
+  /** After a sign-up: whether the address must be confirmed before the first sign-in. */
+  needsEmailConfirmation?: boolean;
+}
+
+export interface SignUpFields {
+  email: string;
+  password: string;
+  fullName: string;
+  username: string;
+  age?: number | null;
+  gender?: GenderCode | null;
+  inviteCode?: string | null;
+  city?: string | null;
+  district?: string | null;
+  level?: string | null;
+  playFormat?: string | null;
+  playTimes?: string[];
+}
+
+export interface AccountOperations {
+  signIn(email: string, password: string): Promise<AuthResult>;
+  signUp(fields: SignUpFields): Promise<AuthResult>;
+  signOut(): Promise<void>;
+  resetPassword(email: string): Promise<AuthResult>;
+  resendConfirmation(email: string): Promise<AuthResult>;
+  updateProfile(patch: Partial<Profile>): Promise<AuthResult>;
+  refreshProfile(): Promise<void>;
+  deleteAccount(): Promise<AuthResult>;
+}
+
+const NO_BACKEND: AuthResult = {error: 'Sunucu ayarlı değil.'};
+const answer = (error: {message: string} | null): AuthResult => ({error: error && translateAuthError(error.message)});
+
+/** How long signing out waits for each of its messages to the backend. */
+const GOODBYE_PATIENCE = 4000;
+
+/** A sign-out that the backend answers late would end the next session too, so a new one waits for it. */
+let leaving: Promise<unknown> = Promise.resolve();
+
+/**
+ * Every account operation for the signed-in member; an empty id is a visitor. None of them throws.
+ * `endHere` makes a visitor of the member at once.
+ */
+export function accountOperations(memberId: string, endHere: () => void): AccountOperations {
+  const queryKey = profileKey(memberId);
+  return {
+    async signIn(email, password) {
+      if (!supabase) return NO_BACKEND;
+      await leaving;
+      return answer((await supabase.auth.signInWithPassword({email: email.trim(), password})).error);
+    },
+
+    async signUp(fields) {
+      if (!supabase) return NO_BACKEND;
+      await leaving;
+      const {data, error} = await supabase.auth.signUp({
+        email: fields.email.trim(),
+        password: fields.password,
+        options: {
+          emailRedirectTo: EMAIL_CONFIRMED_URL,
+          data: {
+            full_name: fields.fullName.trim(),
+            username: fields.username.trim().toLowerCase(),
+            age: fields.age ?? null,
+            gender: fields.gender ?? null,
+            city: fields.city ?? null,
+            district: fields.district ?? null,
+            level: fields.level ?? null,
+            play_format: fields.playFormat ?? null,
+            invite_code: fields.inviteCode?.trim().toUpperCase() || null,
+            play_times: fields.playTimes ?? [],
+            pin_set: true,
+          },
+        },
+      });
+      if (error) return answer(error);
+      // The service answers a known address like a new one, but for the missing identities: no mail will come.
+      if (data.user && !data.session && !data.user.identities?.length) return answer({message: 'already registered'});
+      return {error: null, needsEmailConfirmation: !data.session};
+    },
+
+    async signOut() {
+      if (!supabase) return;
+      await within(GOODBYE_PATIENCE, unregisterPush());
+      const goodbye = supabase.auth.signOut();
+      leaving = goodbye.catch(() => {});
+      const answered = await within(GOODBYE_PATIENCE, goodbye);
+      if (!answered || answered.error) leaving = Promise.all([leaving, forgetSession()]);
+      endHere();
+    },
+
+    async resetPassword(email) {
+      if (!supabase) return NO_BACKEND;
+      return answer((await supabase.auth.resetPasswordForEmail(email.trim(), {redirectTo: PASSWORD_RESET_URL})).error);
+    },
+
+    async resendConfirmation(email) {
+      if (!supabase) return NO_BACKEND;
+      const options = {emailRedirectTo: EMAIL_CONFIRMED_URL};
+      return answer((await supabase.auth.resend({type: 'signup', email: email.trim(), options})).error);
+    },
+
+    async updateProfile(patch) {
+      if (!supabase || !memberId) return {error: null};
+      const {data, error} = await supabase
+        .from('profiles')
+        .update(patch)
+        .eq('id', memberId)
+        .select(PROFILE_COLUMNS)
+        .maybeSingle();
+      if (error) {
+        const taken = error.code === '23505';
+        return {error: taken ? 'Bu kullanıcı adı alınmış.' : 'Profil kaydedilemedi. Lütfen tekrar dene.'};
+      }
+      const changed: Partial<Profile> = {...data};
+      if ('age' in patch || 'birth_year' in patch || 'gender' in patch) {
+        const again = await supabase
+          .from('profiles')
+          .select('age, gender, birth_year')
+          .eq('id', memberId)
+          .maybeSingle();
+        Object.assign(changed, again.data);
+      }
+      if (data) queryClient.setQueryData(queryKey, (known?: Profile) => ({...known, ...changed}));
+      // A load that began before the change would bring the old values back.
+      if (queryClient.isFetching({queryKey})) queryClient.refetchQueries({queryKey});
+      return {error: null};
+    },
+
+    async refreshProfile() {
+      if (memberId) await queryClient.refetchQueries({queryKey});
+    },
+
+    async deleteAccount() {
+      if (!supabase || !memberId) return {error: 'Giriş yapılmamış.'};
+      for (const bucket of ['avatars', 'posts']) await emptyFolder(bucket, memberId);
+      await within(GOODBYE_PATIENCE, unregisterPush());
+      const {error} = await supabase.rpc('delete_my_account');
+      if (error) return {error: 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.'};
+      leaving = forgetSession();
+      endHere();
+      return {error: null};
+    },
+  };
+}
+
+/** Removes every file of a member, page by page; a failure leaves the rest and stops nothing. */
+async function emptyFolder(bucket: string, memberId: string) {
+  const files = supabase?.storage.from(bucket);
+  for (;;) {
+    const page = await files?.list(memberId, {limit: 100});
+    if (!page?.data?.length) return;
+    const removed = await files?.remove(page.data.map(({name}) => `${memberId}/${name}`));
+    if (!removed?.data?.length) return;
+  }
+}

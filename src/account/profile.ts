@@ -1,0 +1,53 @@
+import type {SupabaseClient} from '@supabase/supabase-js';
+
+export type GenderCode = 'K' | 'E';
+
+/** The signed-in member's own row, as far as the app keeps it at hand. */
+export interface Profile {
+  id: string;
+  username: string | null;
+  full_name: string | null;
+  age: number | null;
+  city: string | null;
+  district: string | null;
+  points: number;
+  whatsapp: string | null;
+  instagram: string | null;
+  avatar_url: string | null;
+  rated_matches: number | null;
+  banned_until: string | null;
+  ban_reason: string | null;
+  gender: GenderCode | null;
+  birth_year: number | null;
+}
+
+export const profileKey = (memberId: string) => ['profile', memberId];
+
+export const PROFILE_COLUMNS = 'id, username, full_name, age, city, district, points, whatsapp, instagram, avatar_url';
+
+/** Columns that a backend may still lack: each group is read by itself, so that a missing one costs only its own fields. */
+const LATER_COLUMNS = [['rated_matches'], ['banned_until', 'ban_reason'], ['gender', 'birth_year']] as const;
+
+/**
+ * The member's profile, null when there is no such row. Throws when the row cannot be read. A group of later columns
+ * that fails keeps what `earlier` knows of it: a lost connection must not lift a suspension notice.
+ */
+export async function loadProfile(
+  backend: SupabaseClient,
+  memberId: string,
+  earlier?: Profile | null,
+): Promise<Profile | null> {
+  const read = (columns: string) => backend.from('profiles').select(columns).eq('id', memberId).maybeSingle();
+  const base = await read(PROFILE_COLUMNS);
+  if (base.error) throw base.error;
+  if (!base.data) return null;
+  const profile = {...(base.data as unknown as Profile)};
+  for (const columns of LATER_COLUMNS) {
+    const {data, error} = await read(columns.join(', '));
+    for (const column of columns) {
+      const known = error ? earlier?.[column] : (data as unknown as Profile | null)?.[column];
+      Object.assign(profile, {[column]: known ?? null});
+    }
+  }
+  return profile;
+}

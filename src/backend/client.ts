@@ -1,0 +1,51 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {createClient, type Session} from '@supabase/supabase-js';
+import {AppState} from 'react-native';
+import {BACKEND_URL} from './backendUrl';
+import type {Database} from './schema';
+import {BACKEND_KEY} from './settings';
+
+/** Whether these settings name a backend. Without one the app runs on its sample data. */
+export const isUsableBackend = (url: string, key: string) => /^https:\/\/./.test(url) && key.length > 20;
+
+export const isSupabaseConfigured = isUsableBackend(BACKEND_URL, BACKEND_KEY);
+
+const SESSION_KEY = 'pelto-session';
+
+/** The one client of the backend; null when the app runs without. */
+export const supabase = isSupabaseConfigured
+  ? createClient<Database>(BACKEND_URL, BACKEND_KEY, {
+      auth: {
+        storage: AsyncStorage,
+        storageKey: SESSION_KEY,
+        persistSession: true,
+        autoRefreshToken: true,
+        detectSessionInUrl: false,
+        flowType: 'implicit', // an operator may ask for another member's reset link
+      },
+    })
+  : null;
+
+if (supabase) {
+  const {auth} = supabase;
+  AppState.addEventListener('change', state => {
+    if (state === 'active') auth.startAutoRefresh();
+    else auth.stopAutoRefresh();
+  });
+}
+
+/** The session kept on this device. The client itself first tries to renew an old one, for half a minute without a network. */
+export async function storedSession(): Promise<Session | null> {
+  try {
+    const session = JSON.parse((await AsyncStorage.getItem(SESSION_KEY)) ?? 'null');
+    return session?.user?.id ? session : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Ends the session on this device without asking the backend, which may be out of reach. */
+export async function forgetSession() {
+  await AsyncStorage.removeItem(SESSION_KEY).catch(() => {});
+  await supabase?.auth.signOut({scope: 'local'}).catch(() => {}); // finds nothing to end elsewhere, and tells the app
+}

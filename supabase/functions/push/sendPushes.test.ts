@@ -1,0 +1,49 @@
+import {type AskDelivery, sendPushes} from './sendPushes';
+
+/** 60 members with two devices each, and one who has none left. Their pushes stay due until they are settled. */
+function schema() {
+  const due = new Map(
+    Array.from({length: 61}, (_, id) => [
+      id,
+      {notification_ids: [id], tokens: id ? [`${id}a`, `${id}b`] : [], title: 'Selam'},
+    ]),
+  );
+  const tickets: Record<string, string> = {};
+  const gone: string[] = [];
+  const call = async (name: string, settled: {p_sent?: number[]; p_tickets?: object; p_gone?: string[]} = {}) => {
+    if (name === 'claim_pushes') return [...due.values()];
+    if (name === 'claim_push_tickets') return Object.entries(tickets).map(([ticket, token]) => ({ticket, token}));
+    for (const id of settled.p_sent ?? []) due.delete(id);
+    Object.assign(tickets, settled.p_tickets);
+    gone.push(...(settled.p_gone ?? []));
+    return [];
+  };
+  return {due, gone, call};
+}
+
+test('all devices get the push, and those that the service reports gone, at once or later, are forgotten', async () => {
+  const {due, gone, call} = schema();
+  const sizes: number[] = [];
+  const ask: AskDelivery = async (operation, body) => {
+    if (operation === 'getReceipts') return {'ticket 9b': {details: {error: 'DeviceNotRegistered'}}, 'ticket 8a': {}};
+    const messages = body as {to: string}[];
+    sizes.push(messages.length);
+    return messages.map(({to}) => (to === '7a' ? {details: {error: 'DeviceNotRegistered'}} : {id: `ticket ${to}`}));
+  };
+  await sendPushes(call, ask);
+  expect(sizes).toEqual([100, 20]);
+  expect(due.size).toBe(0);
+  expect(gone).toEqual(['7a', '9b']);
+});
+
+test('what the service did not take stays due', async () => {
+  const {due, call} = schema();
+  let calls = 0;
+  const ask: AskDelivery = async (_, body) => {
+    calls += 1;
+    if (calls === 2) throw new Error('503');
+    return (body as unknown[]).map(() => ({}));
+  };
+  await expect(sendPushes(call, ask)).rejects.toThrow('503');
+  expect(due.size).toBe(10);
+});

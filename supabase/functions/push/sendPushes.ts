@@ -1,0 +1,83 @@
+/** Calls one of the schema's procedures with the service's rights and answers its rows. */
+// biome-ignore lint/suspicious/noExplicitAny: each procedure has rows of its own
+export type CallProcedure = (name: string, parameters?: object) => Promise<any[]>;
+
+/** Asks the delivery service, "send" or "getReceipts", and answers the `data` of its reply. Throws when it fails. */
+// biome-ignore lint/suspicious/noExplicitAny: the service's own form
+export type AskDelivery = (operation: 'send' | 'getReceipts', body: unknown) => Promise<any>;
+
+export interface PushMessage {
+  to: string;
+  title: string;
+  body: string;
+  data: {link: string | null};
+  channelId: 'pelto';
+  priority: 'high';
+}
+
+interface DuePush {
+  notification_ids: number[];
+  tokens: string[];
+  title: string;
+  body: string;
+  link: string | null;
+}
+
+/** What the delivery service says of one message: a ticket at once, a receipt some minutes later. */
+interface Report {
+  id?: string;
+  details?: {error?: string};
+}
+
+/** The delivery service takes this many messages at once. */
+const BATCH = 100;
+
+/**
+ * Hands the due notifications to the delivery service and forgets the devices that it reports gone.
+ * What could not be sent stays due and comes again.
+ */
+export async function sendPushes(call: CallProcedure, ask: AskDelivery): Promise<void> {
+  const due: DuePush[] = await call('claim_pushes');
+  for (const pushes of batches(due)) {
+    const messages = pushes.flatMap(messagesOf);
+    const reports: Report[] = messages.length ? await ask('send', messages) : [];
+    const tickets: Record<string, string> = {};
+    const gone: string[] = [];
+    messages.forEach(({to}, index) => {
+      const report = reports[index];
+      if (report?.id) tickets[report.id] = to;
+      if (isGone(report)) gone.push(to);
+    });
+    await call('settle_pushes', {
+      p_sent: pushes.flatMap(push => push.notification_ids),
+      p_tickets: tickets,
+      p_gone: gone,
+    });
+  }
+
+  const asked: {ticket: string; token: string}[] = await call('claim_push_tickets');
+  if (!asked.length) return;
+  const receipts: Record<string, Report> = await ask('getReceipts', {ids: asked.map(({ticket}) => ticket)});
+  const gone = asked.filter(({ticket}) => isGone(receipts[ticket])).map(({token}) => token);
+  if (gone.length) await call('settle_pushes', {p_gone: gone});
+}
+
+const isGone = (report: Report | undefined) => report?.details?.error === 'DeviceNotRegistered';
+
+const messagesOf = ({tokens, title, body, link}: DuePush): PushMessage[] =>
+  tokens.map(to => ({to, title, body, data: {link}, channelId: 'pelto', priority: 'high'}));
+
+/** Groups of at most BATCH messages; the devices of one member stay together. */
+function batches(due: DuePush[]): DuePush[][] {
+  const groups: DuePush[][] = [];
+  let size = Number.POSITIVE_INFINITY; // the first push opens the first group
+  for (const push of due) {
+    size += push.tokens.length;
+    if (size > BATCH) {
+      groups.push([]);
+      size = push.tokens.length;
+    }
+    groups.at(-1)?.push(push);
+  }
+  return groups;
+}

@@ -1,0 +1,112 @@
+import {asMember, type MemberDatabase} from './asMember';
+import {AYSE, BORA, CAN, ECE} from './members';
+
+const NOON = '2026-06-01T12:00:00+03:00';
+const NIGHT = '2026-06-01T23:30:00+03:00';
+
+const listOf = (db: MemberDatabase, member: string) =>
+  db.query('select kind, title, body, link from notifications where user_id = $1 order by id', [member]);
+
+test('a member is told once of an event, also after swiping the notification away', () =>
+  asMember('schema', async db => {
+    const tell = (post: string) =>
+      db.query("select private.notify($1, 'like', $2, $3)", [AYSE, {key: post, id: post, text: 'Set {name}!'}, BORA]);
+    await tell('7');
+    await tell('7');
+    const told = {kind: 'like', title: 'Bora Bal paylaşımını beğendi', body: 'Set {name}!', link: '/post/7'};
+    expect(await listOf(db, AYSE)).toEqual([told]);
+    await db.query('delete from notifications');
+    await tell('7');
+    await tell('8');
+    expect(await listOf(db, AYSE)).toEqual([{...told, link: '/post/8'}]);
+  }));
+
+test('nobody is told of their own deeds, nor by a member who is blocked or blocking, except of a match they share', () =>
+  asMember('schema', async db => {
+    await db.query('insert into blocks (blocker_id, blocked_id) values ($1, $2)', [AYSE, BORA]);
+    for (const [recipient, actor] of [
+      [AYSE, BORA],
+      [BORA, AYSE],
+      [CAN, CAN],
+    ])
+      await db.query("select private.notify($1, 'follow', actor => $2)", [recipient, actor]);
+    expect(await db.query('select * from notifications')).toEqual([]);
+    await db.query("select private.notify($1, 'tournament', $2, $3)", [AYSE, {id: 3, title: 'Kura çekildi'}, BORA]);
+    expect(await listOf(db, AYSE)).toMatchObject([{title: 'Kura çekildi', link: '/tournament/3'}]);
+  }));
+
+test('a member reads, marks and deletes only their own notifications and changes nothing but the read mark', () =>
+  asMember('schema', async db => {
+    for (const member of [AYSE, BORA])
+      await db.query("select private.notify($1, 'follow', actor => $2)", [member, CAN]);
+    await db.as(AYSE);
+    expect(await db.query('select user_id from notifications')).toEqual([{user_id: AYSE}]);
+    expect(await db.query('update notifications set read_at = now() returning user_id')).toEqual([{user_id: AYSE}]);
+    expect(await db.refusal("update notifications set title = 'x'")).toMatch('permission denied');
+    expect(
+      await db.refusal("insert into notifications (user_id, kind, title) values ($1, 'admin', 'x')", [BORA]),
+    ).toMatch('permission denied');
+    expect(await db.query('delete from notifications returning user_id')).toEqual([{user_id: AYSE}]);
+    await db.as(BORA);
+    expect(await db.query('select read_at from notifications')).toEqual([{read_at: null}]);
+  }));
+
+describe('pushes', () => {
+  const claim = (db: MemberDatabase, now: string) => db.query('select * from claim_pushes($1)', [now]);
+  const withDevices = (test: (db: MemberDatabase) => Promise<void>) =>
+    asMember('schema', async db => {
+      await db.query(
+        "insert into push_tokens (token, user_id, platform) values ('a1', $1, 'android'), ('a2', $1, 'android')",
+        [AYSE],
+      );
+      await test(db);
+    });
+
+  test('go to all devices of members who have some and did not mute the kind, until they are settled', () =>
+    withDevices(async db => {
+      await db.query("update profiles set push_muted = '{like}' where id = $1", [AYSE]);
+      await db.query("select private.notify($1, 'like', actor => $2)", [AYSE, BORA]);
+      await db.query("select private.notify($1, 'follow', actor => $2)", [AYSE, BORA]);
+      await db.query("select private.notify($1, 'follow', actor => $2)", [ECE, BORA]);
+      await db.query('update private.pushes set due_at = $1', [NOON]);
+      await db.query('update notifications set created_at = $1', [NOON]);
+      const [push, ...others] = await claim(db, NOON);
+      expect(others).toEqual([]);
+      expect(push).toMatchObject({
+        tokens: ['a1', 'a2'],
+        title: 'Bora Bal seni takip etmeye başladı',
+        link: `/player/${BORA}`,
+      });
+      expect(await claim(db, NOON)).toEqual([]);
+      expect(await claim(db, '2026-06-01T12:10:00+03:00')).toEqual([push]); // the first sender never came back
+      await db.query('select settle_pushes($1, \'{"t1": "a1"}\', \'{a2}\')', [push.notification_ids]);
+      expect(await claim(db, '2026-06-01T13:10:00+03:00')).toEqual([]);
+      expect(await db.query('select token from push_tokens')).toEqual([{token: 'a1'}]);
+    }));
+
+  test('wait through the night and come as one in the morning, without what was read meanwhile', () =>
+    withDevices(async db => {
+      for (const actor of [BORA, CAN, ECE])
+        await db.query("select private.notify($1, 'follow', actor => $2)", [AYSE, actor]);
+      await db.query('update private.pushes set due_at = $1', [NIGHT]);
+      await db.query('update notifications set created_at = $1, read_at = case actor_id when $2 then now() end', [
+        NIGHT,
+        CAN,
+      ]);
+      expect(await claim(db, NIGHT)).toEqual([]);
+      expect(await claim(db, '2026-06-02T08:59:00+03:00')).toEqual([]);
+      expect(await claim(db, '2026-06-02T09:00:00+03:00')).toMatchObject([
+        {
+          title: '2 yeni bildirimin var',
+          body: 'Ece Er seni takip etmeye başladı · Bora Bal seni takip etmeye başladı',
+          link: '/notifications',
+        },
+      ]);
+    }));
+
+  test('are out of every member’s reach', () =>
+    asMember(AYSE, async db => {
+      for (const call of ['claim_pushes()', 'settle_pushes()', 'claim_push_tickets()'])
+        expect(await db.refusal(`select ${call}`)).toMatch('permission denied');
+    }));
+});
