@@ -51,6 +51,7 @@ export async function startBackend(options: Options) {
       {prefix: '/rest/v1/', service: dataService(backend)},
       {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
       {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
+      {prefix: '/realtime/v1/api/', service: request => liveFeeds.broadcasts(request)},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
       {prefix: '/dogrula/', service: confirmationPage, open: true},
     ],
