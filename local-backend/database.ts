@@ -2,6 +2,7 @@ import {createHash} from 'node:crypto';
 import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import pg, {type PoolClient} from 'pg';
+import {parse} from 'smol-toml';
 
 /** Who sends a request: the database role it runs under, and the claims that the row rules read. */
 export interface Caller {
@@ -73,7 +74,7 @@ export class Database {
 export class OlderDataError extends Error {}
 
 /** Brings the schema up to the migration files. `seeded` says whether the sample data went in too: it does in an empty database. */
-export async function migrate(database: Database, options: {seed: boolean}): Promise<{seeded: boolean}> {
+export async function migrate(database: Database, options: {seed: boolean; url: string}): Promise<{seeded: boolean}> {
   await database.query(readFileSync(join(here, 'platform.sql'), 'utf8'));
   await database.query(`
     create schema if not exists supabase_migrations;
@@ -102,8 +103,16 @@ export async function migrate(database: Database, options: {seed: boolean}): Pro
     ]);
   }
   const seeded = options.seed && applied.size === 0;
-  if (seeded) await runFile(database, 'seed.sql', readFileSync(join(supabase, 'seed.sql'), 'utf8'));
+  if (seeded) await seed(database, options.url);
   return {seeded};
+}
+
+/** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */
+async function seed(database: Database, url: string) {
+  const config = parse(readFileSync(join(supabase, 'config.toml'), 'utf8')) as {db: {seed: {sql_paths: string[]}}};
+  const address = `select set_config('pelto.address', '${url}', true);`;
+  for (const path of config.db.seed.sql_paths)
+    await runFile(database, path, `${address} ${readFileSync(join(supabase, path), 'utf8')}`);
 }
 
 /** A file runs whole or not at all, and its failure names the line. */

@@ -57,6 +57,10 @@ create table if not exists auth.identities (
   updated_at timestamptz default now(),
   unique (provider, provider_id)
 );
+create index if not exists identities_user_id_idx on auth.identities (user_id);
+
+create index if not exists users_confirmation_token_idx on auth.users (confirmation_token) where confirmation_token <> '';
+create index if not exists users_recovery_token_idx on auth.users (recovery_token) where recovery_token <> '';
 
 create table if not exists auth.sessions (
   id uuid primary key default gen_random_uuid(),
@@ -64,7 +68,9 @@ create table if not exists auth.sessions (
   created_at timestamptz default now(),
   updated_at timestamptz default now()
 );
+create index if not exists sessions_user_id_idx on auth.sessions (user_id);
 
+-- Only hashes of tokens are kept, here and in auth.users.
 create table if not exists auth.refresh_tokens (
   token text primary key,
   session_id uuid not null references auth.sessions on delete cascade,
@@ -74,6 +80,8 @@ create table if not exists auth.refresh_tokens (
   created_at timestamptz default now(),
   updated_at timestamptz default now()
 );
+create index if not exists refresh_tokens_session_id_idx on auth.refresh_tokens (session_id);
+create index if not exists refresh_tokens_user_id_idx on auth.refresh_tokens (user_id);
 
 -- The accounts service writes as this role, so a sign-up trigger that lacks its owner's rights fails here as it would there.
 grant all on all tables in schema auth to supabase_auth_admin;
@@ -106,7 +114,8 @@ create table if not exists storage.buckets (
 create table if not exists storage.objects (
   id uuid primary key default gen_random_uuid(),
   bucket_id text references storage.buckets,
-  name text not null,
+  name text collate "C" not null,
+  version text,
   owner uuid,
   owner_id text,
   metadata jsonb,

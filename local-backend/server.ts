@@ -54,6 +54,7 @@ export function createBackendServer(
       headers: incoming.headers,
       body,
       caller: caller ?? {role: 'anon', claims: {role: 'anon'}},
+      address: incoming.socket.remoteAddress ?? '',
     });
   }
 
@@ -62,6 +63,7 @@ export function createBackendServer(
     try {
       result = await answer(incoming);
     } catch (error) {
+      if (incoming.socket.destroyed) return; // the caller hung up in the middle of the request
       // A malformed address or a service's own mistake must not take the others down
       const malformed = error instanceof URIError || (error as NodeJS.ErrnoException).code === 'ERR_INVALID_URL';
       if (!malformed) console.error(error);

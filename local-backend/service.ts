@@ -20,6 +20,8 @@ export interface Request {
   headers: IncomingHttpHeaders;
   body: Buffer;
   caller: Caller;
+  /** The network address that the request came from. */
+  address: string;
 }
 
 export interface Answer {

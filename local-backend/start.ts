@@ -4,11 +4,13 @@ import type {Server} from 'node:http';
 import {join} from 'node:path';
 import {generate} from 'selfsigned';
 import {accountsService} from './accounts/accountsService.ts';
+import {confirmationPage} from './accounts/confirmationPage.ts';
 import {mailboxService} from './accounts/mailboxService.ts';
 import type {Keys} from './callers.ts';
 import {dataService} from './data/dataService.ts';
 import {Database, migrate} from './database.ts';
 import {filesService} from './files/filesService.ts';
+import {prepareFiles} from './files/prepareFiles.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
 import {startPostgres} from './postgres.ts';
 import {startScheduler} from './scheduler.ts';
@@ -39,9 +41,9 @@ export async function startBackend(options: Options) {
   const certificate = await certificateIn(folder);
   const postgres = address ? null : await startPostgres(join(folder, 'data'));
   const database = new Database(address ?? (postgres?.address as string));
-  await migrate(database, {seed});
-
   const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
+  await migrate(database, {seed, url: backend.url});
+  await prepareFiles(backend);
   const server = createBackendServer(
     certificate,
     backend,
@@ -50,6 +52,7 @@ export async function startBackend(options: Options) {
       {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
       {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
+      {prefix: '/dogrula/', service: confirmationPage, open: true},
     ],
     website,
   );

@@ -1,16 +1,5 @@
-import {join} from 'node:path';
-import {parseArgs} from 'node:util';
-import {startBackend} from '../local-backend/start.ts';
+// The backend alone, for tools and tests.
+import {serve, serverOptions} from './serve.ts';
 
-const {values} = parseArgs({
-  options: {port: {type: 'string', default: '8443'}, fresh: {type: 'boolean'}, database: {type: 'string'}},
-});
-const backend = await startBackend({
-  port: Number(values.port),
-  folder: join(import.meta.dirname, '..', '.local'),
-  fresh: values.fresh,
-  database: values.database,
-});
+await serve(serverOptions());
 console.log('ready');
-for (const signal of ['SIGINT', 'SIGTERM'] as const)
-  process.on(signal, () => backend.stop().then(() => process.exit(0)));

@@ -1,7 +1,6 @@
 // Every command of the project begins here: it installs what is missing and hands over to the command's own file.
-import {spawnSync} from 'node:child_process';
+import {spawn, spawnSync} from 'node:child_process';
 import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs';
-import {constants} from 'node:os';
 import {join} from 'node:path';
 
 const root = join(import.meta.dirname, '..');
@@ -18,12 +17,18 @@ const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
 const stamp = join(root, 'node_modules', '.pelto-installed');
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   console.log('Installing what the project needs …');
-  const {status} = run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  const {status} = run('npm', [existsSync(stamp) ? 'install' : 'ci', '--loglevel=error']);
   if (status !== 0) process.exit(status ?? 1);
   mkdirSync(join(root, 'node_modules'), {recursive: true});
   writeFileSync(stamp, lock);
 }
 
 const [command, ...args] = process.argv.slice(2);
-const {status, signal} = run(process.execPath, ['--import', 'tsx', join('scripts', `${command}.ts`), ...args]);
-process.exit(status ?? 128 + (constants.signals[signal] ?? 0));
+const child = spawn(process.execPath, ['--import', 'tsx', join('scripts', `${command}.ts`), ...args], {
+  cwd: root,
+  stdio: 'inherit',
+});
+// Ctrl+C reaches the command by itself; it decides when to end. Whoever ends this process ends the command.
+process.on('SIGINT', () => {});
+process.on('SIGTERM', () => child.kill('SIGTERM'));
+child.on('exit', status => process.exit(status ?? 1));

@@ -1,8 +1,10 @@
+import {WEAK_PASSWORD_MESSAGE} from './passwordRules';
+
 const sentences: [fragments: string[], sentence: string][] = [
   [['invalid login credentials'], 'E-posta veya şifre hatalı.'],
   [['email not confirmed'], 'E-postanı henüz doğrulamadın. Gelen kutundaki bağlantıya tıkla.'],
   [['already registered', 'already been registered'], 'Bu e-posta ile zaten bir hesap var. Giriş yapmayı dene.'],
-  [['password should', 'weak password'], 'Şifre 6 haneli bir sayı olmalı.'],
+  [['password should', 'weak password'], WEAK_PASSWORD_MESSAGE],
   [['unable to validate email', 'invalid email'], 'Geçerli bir e-posta adresi gir.'],
   [['database error saving new user'], 'Bu kullanıcı adı alınmış olabilir. Başka bir kullanıcı adı dene.'],
   [['rate limit', 'too many'], 'Çok fazla deneme yapıldı. Biraz bekleyip tekrar dene.'],

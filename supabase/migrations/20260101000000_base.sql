@@ -35,3 +35,15 @@ language plpgsql set search_path = '' as $$
 begin
   raise exception using message = sentence;
 end $$;
+
+/* For check constraints: `check (private.must(age >= 13, 'En az 13 yaşında olmalısın.'))` refuses in words that a member
+   understands, whichever way the value came. As in every check, a null passes. */
+create function private.must(holds boolean, sentence text) returns boolean
+language plpgsql immutable set search_path = '' as $$
+begin
+  if not holds then
+    perform private.refuse(sentence);
+  end if;
+  return true;
+end $$;
+grant execute on function private.must, private.refuse to authenticated;

@@ -2,21 +2,27 @@
 
 create table public.profiles (
   id uuid primary key references auth.users on delete cascade,
-  username text unique check (username ~ '^[a-z0-9._]{3,24}$'),
-  full_name text check (char_length(full_name) <= 80),
-  age integer check (age between 1 and 120),
+  username text unique check (private.must(username ~ '^[a-z0-9._]{3,24}$',
+    'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.')),
+  full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.')),
+  age integer check (private.must(age between 1 and 120, 'Yaşın 1 ile 120 arasında olmalı.')),
   birth_year integer,
-  gender text check (gender in ('K', 'E')),
-  city text check (char_length(city) <= 60),
-  district text check (char_length(district) <= 60),
-  avatar_url text check (char_length(avatar_url) <= 500),
-  whatsapp text check (whatsapp ~ '^[0-9]{10,15}$'),
-  instagram text check (instagram ~ '^[A-Za-z0-9._]{1,30}$'),
-  level text check (level in ('baslangic', 'orta', 'ileri', 'turnuva')),
-  play_format text check (play_format in ('tekler', 'ciftler', 'ikisi')),
-  play_times text[] not null default '{}' check (play_times <@ array['hafta_ici_sabah', 'hafta_ici_aksam', 'hafta_sonu']),
-  dm_policy text not null default 'everyone' check (dm_policy in ('everyone', 'following', 'friends', 'nobody')),
-  push_muted text[] not null default '{}',
+  gender text check (private.must(gender in ('K', 'E'), 'Cinsiyet için Kadın veya Erkek seç.')),
+  city text check (private.must(char_length(city) <= 60, 'Şehrini listeden seç.')),
+  district text check (private.must(char_length(district) <= 60, 'Semtini listeden seç.')),
+  avatar_url text check (private.must(char_length(avatar_url) <= 500, 'Fotoğrafın adresi çok uzun.')),
+  whatsapp text check (private.must(whatsapp ~ '^[0-9]{10,15}$', 'WhatsApp numaran 10-15 rakamdan oluşmalı.')),
+  instagram text check (private.must(instagram ~ '^[A-Za-z0-9._]{1,30}$',
+    'Instagram adın en fazla 30 harf, rakam, nokta ve alt çizgiden oluşabilir.')),
+  level text check (private.must(level in ('baslangic', 'orta', 'ileri', 'turnuva'), 'Seviyeni listeden seç.')),
+  play_format text check (private.must(play_format in ('tekler', 'ciftler', 'ikisi'), 'Oyun tarzını listeden seç.')),
+  play_times text[] not null default '{}' check (private.must(
+    play_times <@ array['hafta_ici_sabah', 'hafta_ici_aksam', 'hafta_sonu'] and cardinality(play_times) <= 3,
+    'Oyun saatlerini listeden seç.')),
+  dm_policy text not null default 'everyone' check (private.must(
+    dm_policy in ('everyone', 'following', 'friends', 'nobody'), 'Kimlerin mesaj atabileceğini listeden seç.')),
+  push_muted text[] not null default '{}' check (private.must(
+    octet_length(push_muted::text) <= 4000, 'Bildirim türlerini listeden seç.')),
   weekly_digest boolean not null default true,
   -- from here on the schema alone writes
   points integer not null default 1000 check (points >= 0),
@@ -24,7 +30,7 @@ create table public.profiles (
   rated_matches integer not null default 0,
   level_test_at timestamptz,
   is_coach boolean not null default false,
-  banned_until timestamptz,
+  banned_until timestamptz, -- 'infinity' does not reach the app as a date: an indefinite suspension ends in 2999
   ban_reason text,
   created_at timestamptz not null default now()
 );
@@ -36,31 +42,33 @@ alter table public.app_admins add foreign key (user_id) references public.profil
 
 alter table public.profiles enable row level security;
 grant select, update on public.profiles to authenticated;
-grant all on public.profiles to service_role;
 create policy "members see each other" on public.profiles for select to authenticated using (true);
 create policy "members change themselves" on public.profiles for update to authenticated
   using (id = (select auth.uid())) with check (id = (select auth.uid()));
 
-/* Sign-up writes the account; the profile follows from what the newcomer typed. A taken username stops the sign-up. */
+/* Sign-up writes the account; the profile follows from what the newcomer typed. A refusal here stops the sign-up, and the
+   app then says that the username is taken: nothing may fail here that the app itself lets through. */
 create function private.create_profile() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
   typed jsonb := coalesce(new.raw_user_meta_data, '{}');
 begin
-  insert into public.profiles (id, username, full_name, age, birth_year, gender, city, district, level, play_format, play_times)
+  if (typed ->> 'age')::numeric < 13 then
+    perform private.refuse('PELTO’yı kullanmak için en az 13 yaşında olmalısın.');
+  end if;
+  insert into public.profiles (id, username, full_name, age, gender, city, district, level, play_format, play_times)
   values (
     new.id,
     nullif(lower(trim(typed ->> 'username')), ''),
     trim(typed ->> 'full_name'),
     (typed ->> 'age')::integer,
-    extract(year from now())::integer - (typed ->> 'age')::integer,
     typed ->> 'gender',
     typed ->> 'city',
     typed ->> 'district',
     typed ->> 'level',
     typed ->> 'play_format',
     case when jsonb_typeof(typed -> 'play_times') = 'array'
-      then array(select jsonb_array_elements_text(typed -> 'play_times')) else '{}' end
+      then array(select jsonb_array_elements_text(typed -> 'play_times')) end
   );
   return new;
 end $$;
@@ -82,12 +90,25 @@ begin
     new.created_at := old.created_at;
     new.birth_year := old.birth_year;
   end if;
-  if new.age is distinct from old.age then
-    new.birth_year := extract(year from now())::integer - new.age;
-  end if;
   return new;
 end $$;
 create trigger keep_backend_columns before update on public.profiles for each row execute function private.keep_backend_columns();
+
+/* What follows from other columns, and what an empty answer means. Runs after keep_backend_columns: triggers fire in the
+   order of their names. */
+create function private.settle_profile() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  if tg_op = 'INSERT' or new.age is distinct from old.age then
+    new.birth_year := extract(year from now())::integer - new.age;
+  end if;
+  new.play_times := coalesce(new.play_times, '{}');
+  new.dm_policy := coalesce(new.dm_policy, 'everyone');
+  new.push_muted := coalesce(new.push_muted, '{}');
+  new.weekly_digest := coalesce(new.weekly_digest, true);
+  return new;
+end $$;
+create trigger settle_profile before insert or update on public.profiles for each row execute function private.settle_profile();
 
 -- Who calls
 
@@ -102,10 +123,16 @@ begin
 end $$;
 grant execute on function private.caller to authenticated;
 
+create function private.is_suspended() returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select from public.profiles where id = (select auth.uid()) and banned_until > now());
+$$;
+grant execute on function private.is_suspended to authenticated;
+
 create function private.refuse_if_suspended() returns void
-language plpgsql stable security definer set search_path = '' as $$
+language plpgsql stable set search_path = '' as $$
 begin
-  if exists (select from public.profiles where id = auth.uid() and banned_until > now()) then
+  if private.is_suspended() then
     raise exception 'Hesabın askıya alındı. Bu işlemi şu an yapamazsın.';
   end if;
 end $$;
@@ -119,14 +146,14 @@ begin
   return private.caller();
 end $$;
 
-/* The operator behind this call. Procedures of the operators' console start with it. */
+/* The operator behind this call, who must not be suspended. Procedures of the operators' console start with it. */
 create function private.operator_caller() returns uuid
 language plpgsql stable set search_path = '' as $$
 begin
   if not private.is_operator() then
     raise exception 'Bu işlem sadece yöneticilere açık.';
   end if;
-  return private.caller();
+  return private.active_caller();
 end $$;
 
 /* For every table that members write to directly: `create trigger refuse_suspended before insert or update or delete

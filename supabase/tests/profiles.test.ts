@@ -1,14 +1,51 @@
 import {asMember} from './asMember';
 import {AYSE, BORA} from './members';
 
+const NEWCOMER = '00000000-0000-4000-8000-000000000001';
+
 test('a member changes only the columns that are theirs', () =>
   asMember(AYSE, async db => {
     const [changed] = await db.query(
-      "update profiles set age = 41, points = 9000, wins = 50, is_coach = true, banned_until = '2999-01-01' where id = $1 returning *",
+      `update profiles set age = 41, points = 9000, wins = 50, is_coach = true, birth_year = 1900, banned_until = '2999-01-01'
+       where id = $1 returning *`,
       [AYSE],
     );
     expect(changed).toMatchObject({age: 41, points: 1000, wins: 0, is_coach: false, banned_until: null});
+    expect(changed.birth_year).toBe(new Date().getFullYear() - 41);
     expect(await db.query('update profiles set age = 41 where id = $1 returning id', [BORA])).toEqual([]);
+  }));
+
+test.each([
+  ['age', '-3', 'Yaşın 1 ile 120 arasında olmalı.'],
+  ['full_name', 'a'.repeat(10_000), 'Adın en fazla 80 karakter olabilir.'],
+  ['username', 'Ayşe!', 'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.'],
+  ['whatsapp', '+90 555', 'WhatsApp numaran 10-15 rakamdan oluşmalı.'],
+  ['play_times', '{gece}', 'Oyun saatlerini listeden seç.'],
+])('a bad value for %s is refused in Turkish', (column, value, sentence) =>
+  asMember(AYSE, async db => {
+    expect(await db.refusal(`update profiles set ${column} = $1 where id = $2`, [value, AYSE])).toBe(sentence);
+  }),
+);
+
+test('sign-up makes the profile, and fails only for a taken username or a child', () =>
+  asMember('schema', async db => {
+    const signUp = 'insert into auth.users (id, email, raw_user_meta_data) values ($1, $2, $3)';
+    const typed = {
+      full_name: ' Ada Su ',
+      username: 'Ada.Su',
+      age: 13,
+      gender: null,
+      play_times: [],
+      invite_code: 'YOK',
+    };
+    expect(await db.refusal(signUp, [NEWCOMER, 'a@b.c', {...typed, username: 'ayse'}])).toMatch('duplicate key');
+    expect(await db.refusal(signUp, [NEWCOMER, 'a@b.c', {...typed, age: 12}])).toMatch('en az 13');
+    await db.query(signUp, [NEWCOMER, 'a@b.c', typed]);
+    const [profile] = await db.query('select * from profiles where id = $1', [NEWCOMER]);
+    expect(profile).toMatchObject({full_name: 'Ada Su', username: 'ada.su', age: 13, points: 1000, play_times: []});
+    await db.as(null);
+    const [{free, taken}] = await db.query("select username_available('ada') free, username_available('ada.su') taken");
+    expect([free, taken]).toEqual([true, false]);
   }));
 
 test('a visitor reads no member, a suspended member changes nothing', () =>

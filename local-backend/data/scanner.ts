@@ -1,0 +1,41 @@
+import {Refusal} from './errors.ts';
+
+/** Reads one part of a query from left to right. Every pattern must be sticky. */
+export class Scanner {
+  private readonly text: string;
+  private readonly kind: string;
+  private at = 0;
+
+  /** `kind` names the part in the refusal of a malformed one: "filter", "order". */
+  constructor(kind: string, text: string) {
+    this.kind = kind;
+    this.text = text;
+  }
+
+  /** The next piece when it has this form: what the pattern's group holds, else the whole match. */
+  take(pattern: RegExp): string | undefined {
+    pattern.lastIndex = this.at;
+    const match = pattern.exec(this.text);
+    if (!match) return undefined;
+    this.at = pattern.lastIndex;
+    return match[1] ?? match[0];
+  }
+
+  need(pattern: RegExp, expected: string): string {
+    return this.take(pattern) ?? this.fail(expected);
+  }
+
+  fail(expected: string): never {
+    const found = this.text[this.at] ? JSON.stringify(this.text[this.at]) : 'end of input';
+    throw new Refusal(
+      400,
+      'PGRST100',
+      `"failed to parse ${this.kind} (${this.text})" (line 1, column ${this.at + 1})`,
+      `unexpected ${found} expecting ${expected}`,
+    );
+  }
+
+  end() {
+    if (this.at < this.text.length) this.fail('end of input');
+  }
+}

@@ -1,0 +1,43 @@
+import {randomBytes} from 'node:crypto';
+import {readFileSync} from 'node:fs';
+import {createClient} from '@supabase/supabase-js';
+import ws from 'ws';
+
+interface RunningBackend {
+  url: string;
+  publishableKey: string;
+  serviceKey: string;
+  database: string;
+}
+
+/** The backend that this test run started. */
+export const backend = JSON.parse(readFileSync(process.env.TEST_BACKEND as string, 'utf8')) as RunningBackend;
+
+/** The client library as the app uses it, on a device of its own. */
+export function newClient({url, publishableKey}: Pick<RunningBackend, 'url' | 'publishableKey'> = backend) {
+  return createClient(url, publishableKey, {
+    auth: {persistSession: false, autoRefreshToken: false, detectSessionInUrl: false},
+    // biome-ignore lint/suspicious/noExplicitAny: the library's type asks for a browser's WebSocket
+    realtime: {transport: ws as any},
+  });
+}
+
+/** What someone with an address and a username that no one has yet sends to sign up. */
+export function newcomer() {
+  const username = `uye${randomBytes(8).toString('hex')}`;
+  const data = {full_name: 'Yeni Üye', username, age: 30, city: 'İzmir', district: 'Bornova', pin_set: true};
+  return {email: `${username}@example.com`, password: '481620', options: {data}};
+}
+
+/** A confirmed member, signed in. */
+export async function newMember() {
+  const {email, password, options} = newcomer();
+  const service = newClient({...backend, publishableKey: backend.serviceKey});
+  const account = {email, password, email_confirm: true, user_metadata: options.data};
+  const {error: refused} = await service.auth.admin.createUser(account);
+  if (refused) throw refused;
+  const client = newClient();
+  const {data, error} = await client.auth.signInWithPassword({email, password});
+  if (error) throw error;
+  return {client, email, password, id: data.user.id, session: data.session};
+}

@@ -1,0 +1,22 @@
+import {defineConfig} from '@playwright/test';
+
+export default defineConfig({
+  testDir: 'browser-tests',
+  outputDir: '.local/browser-tests',
+  timeout: 60_000,
+  expect: {timeout: 10_000},
+  workers: process.env.CI ? 2 : 3,
+  retries: 0,
+  reporter: [['list'], ['json', {outputFile: process.env.TEST_REPORT ?? '.local/browser-tests.json'}]],
+  use: {
+    baseURL: process.env.TEST_ADDRESS,
+    ignoreHTTPSErrors: true,
+    viewport: {width: 390, height: 844},
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: 'tr-TR',
+    timezoneId: 'Europe/Istanbul',
+    screenshot: 'only-on-failure',
+    launchOptions: {executablePath: process.env.TEST_BROWSER},
+  },
+});

@@ -1,0 +1,13 @@
+// The same backend, with the bundler's live reload for the app.
+import {spawn} from 'node:child_process';
+import {join} from 'node:path';
+import {serve, serverOptions} from './serve.ts';
+import {localSettings} from './website.ts';
+
+const {url} = await serve(serverOptions());
+const expo = join(import.meta.dirname, '..', 'node_modules/expo/bin/cli');
+const env = {...process.env, ...localSettings, EXPO_PUBLIC_BACKEND_URL: url};
+console.log(`Open ${url} once and let the browser accept its certificate; the app itself opens from the bundler.`);
+spawn(process.execPath, [expo, 'start', '--web'], {stdio: 'inherit', env}).on('exit', () =>
+  process.kill(process.pid, 'SIGTERM'),
+);

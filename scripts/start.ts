@@ -1,0 +1,16 @@
+// Pelto with its backend, on one address.
+import {join} from 'node:path';
+import {localFolder, serve, serverOptions} from './serve.ts';
+import {buildWebsite, website} from './website.ts';
+
+const folder = join(localFolder, 'web');
+await buildWebsite(folder);
+const {url} = await serve({...serverOptions(), website: website(folder)});
+console.log(`
+Pelto runs at ${url}
+(The certificate is this machine's own: let the browser accept it once.)
+
+  member    elif@pelto.example      246810
+  operator  operator@pelto.example  246810
+
+Mails: ${url}/mailbox/   Stop with Ctrl+C.`);

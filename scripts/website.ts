@@ -1,0 +1,90 @@
+import {execFile} from 'node:child_process';
+import {createHash} from 'node:crypto';
+import {existsSync, readFileSync, writeFileSync} from 'node:fs';
+import {extname, join, normalize} from 'node:path';
+import {promisify} from 'node:util';
+import type {Answer, Service} from '../local-backend/service.ts';
+import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
+
+const root = join(import.meta.dirname, '..');
+
+/** How the app is built to talk to the backend that serves it. */
+export const localSettings = {
+  EXPO_PUBLIC_BACKEND_URL: '/',
+  EXPO_PUBLIC_BACKEND_KEY: LOCAL_PUBLISHABLE_KEY,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+};
+
+export async function exportApp(platform: 'web' | 'android', folder: string) {
+  const expo = join(root, 'node_modules/expo/bin/cli');
+  const args = [expo, 'export', '--platform', platform, '--output-dir', folder];
+  const env = {...process.env, ...localSettings, CI: '1', NODE_ENV: 'production' as const};
+  await promisify(execFile)(process.execPath, args, {cwd: root, env, maxBuffer: 64 * 1024 * 1024}).catch(error => {
+    throw new Error(`The app could not be built.\n${error.stderr || error.stdout}`);
+  });
+}
+
+/** Builds the app for the browser unless the folder holds it as its sources now stand. */
+export async function buildWebsite(folder: string) {
+  const stamp = join(folder, '.sources');
+  const sources = await fingerprint();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
+  console.log('Building the app for the browser …');
+  await exportApp('web', folder);
+  writeFileSync(stamp, sources);
+}
+
+async function fingerprint(): Promise<string> {
+  const listed = [
+    'ls-files',
+    '--cached',
+    '--others',
+    '--exclude-standard',
+    '-z',
+    'src',
+    'assets',
+    'app.json',
+    'package-lock.json',
+  ];
+  const {stdout} = await promisify(execFile)('git', listed, {cwd: root, maxBuffer: 64 * 1024 * 1024});
+  const hash = createHash('sha256').update(JSON.stringify(localSettings));
+  for (const file of new Set(stdout.split('\0'))) {
+    if (file && existsSync(join(root, file))) hash.update(file).update(readFileSync(join(root, file)));
+  }
+  return hash.digest('hex');
+}
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.ico': 'image/x-icon',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.mp4': 'video/mp4',
+  '.wav': 'audio/wav',
+};
+
+/** Serves the built app: its files by name, and its one page for every route. */
+export function website(folder: string): Service {
+  return async ({path}): Promise<Answer> => {
+    const file = join(folder, normalize(decodeURIComponent(path)));
+    const type = types[extname(file)];
+    if (type && file.startsWith(folder) && existsSync(file)) {
+      const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/');
+      const caching = lasting ? 'public, max-age=31536000, immutable' : 'no-cache';
+      return {status: 200, headers: {'content-type': type, 'cache-control': caching}, body: readFileSync(file)};
+    }
+    if (type) return {status: 404, headers: {'content-type': 'text/plain'}, body: 'Not found'};
+    const page = readFileSync(join(folder, 'index.html'));
+    return {
+      status: 200,
+      headers: {'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-cache'},
+      body: page,
+    };
+  };
+}

@@ -1,0 +1,17 @@
+import names from './regionNames.json';
+
+/** A province with its districts, each in the order of the Turkish alphabet. */
+export interface TennisRegion {
+  city: string;
+  districts: string[];
+}
+
+export const tennisRegions: TennisRegion[] = Object.entries(names).map(([city, districts]) => ({city, districts}));
+
+/** The quick choices of the region screens. */
+export const featuredTennisRegions = ['İstanbul', 'Ankara', 'İzmir', 'Bursa', 'Antalya'].flatMap(
+  name => tennisRegions.find(({city}) => city === name) ?? [],
+);
+
+/** The text that names a region in lists and stored settings: "Kadıköy, İstanbul". */
+export const regionKey = ({district, city}: {district: string; city: string}) => `${district}, ${city}`;

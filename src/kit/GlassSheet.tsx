@@ -1,0 +1,79 @@
+import type {PropsWithChildren, ReactNode} from 'react';
+import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+import Svg, {Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
+import {ENERGY} from './ENERGY';
+import {Font} from './Font';
+import {GradientFill} from './GradientFill';
+
+interface Props {
+  title: string;
+  subtitle?: string;
+  /** Stands in a lime disc before the title. */
+  icon?: ReactNode;
+  /** The safe area below the sheet. */
+  bottomInset?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The body of a dark sheet at the foot of the screen. */
+export function GlassSheet({title, subtitle, icon, bottomInset = 0, style, children}: PropsWithChildren<Props>) {
+  return (
+    <View style={[styles.sheet, {paddingBottom: bottomInset + 16}, style]}>
+      <View style={styles.ground} />
+      <View style={styles.glow}>
+        <Svg width="100%" height="100%">
+          <Defs>
+            <RadialGradient id="sheet-glow" cx="0.5" cy="0" r="0.75">
+              <Stop offset={0} stopColor={ENERGY.neon} stopOpacity={0.22} />
+              <Stop offset={1} stopColor={ENERGY.neon} stopOpacity={0} />
+            </RadialGradient>
+          </Defs>
+          <Rect width="100%" height="100%" fill="url(#sheet-glow)" />
+        </Svg>
+      </View>
+      <View style={styles.handle} />
+      <View style={styles.head}>
+        {icon && (
+          <View style={styles.disc}>
+            <GradientFill id="sheet-icon" from={ENERGY.neon} to={ENERGY.teal} radius={20} />
+            {icon}
+          </View>
+        )}
+        <View style={styles.copy}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+        </View>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    maxHeight: '78%',
+    gap: 10,
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    overflow: 'hidden',
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.14)',
+  },
+  ground: {
+    ...StyleSheet.absoluteFill,
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    backgroundColor: '#0D1014',
+  },
+  glow: {position: 'absolute', top: 0, left: 0, right: 0, height: 160, pointerEvents: 'none'},
+  handle: {alignSelf: 'center', width: 44, height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.3)'},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 2},
+  disc: {width: 40, height: 40, borderRadius: 20, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
+  copy: {flex: 1, minWidth: 0},
+  title: {fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
+  subtitle: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.6)', marginTop: 1},
+});

@@ -1,0 +1,235 @@
+-- Matches: the listings that members open, who joins them, and the results. Members see all of it, since the board
+-- shows everybody's matches; what they may write stands in the next files.
+-- No constraint here carries a column's name: an app that reads one in a failure takes the column for missing and
+-- sends the row again without it.
+
+/* The moment a match starts. Listings carry their day and hour as members read them, in Türkiye's time. */
+create function private.match_start(match_date text, match_time text) returns timestamptz
+language plpgsql stable set search_path = '' as $$
+begin
+  if (match_date ~ '^\d\d\.\d\d\.\d{4}$' and match_time ~ '^([01]\d|2[0-3]):[0-5]\d$') is not true then
+    raise datetime_field_overflow;
+  end if;
+  return make_timestamptz(right(match_date, 4)::integer, substr(match_date, 4, 2)::integer, left(match_date, 2)::integer,
+    left(match_time, 2)::integer, right(match_time, 2)::integer, 0, 'Europe/Istanbul');
+exception when datetime_field_overflow then
+  raise exception 'Maçın tarihi veya saati geçersiz.';
+end $$;
+
+create table public.match_posts (
+  id uuid primary key default gen_random_uuid(),
+  owner_id uuid not null references public.profiles on delete cascade, -- plays, always on side A
+  host_id uuid references public.profiles on delete set null, -- manages the court when the owner plays in their place
+  status text not null default 'open' constraint known_status check (status in ('open', 'cancelled', 'completed', 'not_played')),
+  format text not null constraint known_format check (format in ('Tekler', 'Çiftler', 'Karma çiftler')),
+  city text not null default '',
+  district text not null default '',
+  venue text not null constraint readable_venue check (char_length(venue) between 2 and 200),
+  match_date text not null,
+  match_time text not null,
+  court_booked boolean not null default false,
+  court_fee text not null default 'split' constraint known_fee check (court_fee in ('split', 'host')),
+  pick_mode text not null default 'first' constraint known_pick check (pick_mode in ('first', 'manual')),
+  confirm_hours integer constraint known_lead check (confirm_hours in (12, 24, 48)),
+  confirm_at timestamptz, -- when a first-come roster is settled; without it, as soon as it is full
+  active_days integer not null default 1,
+  expires_at timestamptz not null, -- the start of the match
+  friendly boolean not null default false,
+  poll_id uuid,
+  selected_ids uuid[], -- the roster besides the owner: the owner's pick, then the settled one
+  roster_confirmed_at timestamptz,
+  random_pick boolean not null default false,
+  challenge_id uuid,
+  walkover_side text constraint known_walkover check (walkover_side in ('A', 'B')),
+  not_played_reason text,
+  created_at timestamptz not null default now()
+);
+create index match_posts_open_idx on public.match_posts (status, expires_at);
+create index match_posts_start_idx on public.match_posts (expires_at);
+create index match_posts_owner_id_idx on public.match_posts (owner_id, created_at desc);
+create index match_posts_host_id_idx on public.match_posts (host_id) where host_id is not null;
+create index match_posts_selected_idx on public.match_posts using gin (selected_ids);
+create index match_posts_unsettled_idx on public.match_posts (confirm_at) where roster_confirmed_at is null;
+create index match_posts_created_at_idx on public.match_posts (created_at);
+
+create function private.set_match_moments() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  new.court_fee := coalesce(new.court_fee, 'split');
+  new.pick_mode := coalesce(new.pick_mode, 'first');
+  new.expires_at := private.match_start(new.match_date, new.match_time);
+  new.confirm_at := new.expires_at - make_interval(hours => new.confirm_hours);
+  return new;
+end $$;
+create trigger listing_moments before insert or update of match_date, match_time, confirm_hours on public.match_posts
+  for each row execute function private.set_match_moments();
+
+create table public.match_votes (
+  post_id uuid not null references public.match_posts on delete cascade,
+  voter_id uuid not null references public.profiles on delete cascade,
+  vote text not null constraint known_vote check (vote in ('join', 'pass')),
+  side text constraint known_team check (side in ('A', 'B')), -- the team asked for; in a settled roster the team given
+  created_at timestamptz not null default clock_timestamp(), -- the order in which joiners get their places
+  primary key (post_id, voter_id)
+);
+create index match_votes_voter_id_idx on public.match_votes (voter_id);
+
+create table public.match_results (
+  id uuid primary key default gen_random_uuid(),
+  post_id uuid references public.match_posts on delete set null,
+  -- team A
+  reporter_id uuid not null references public.profiles on delete cascade,
+  partner_id uuid references public.profiles on delete cascade,
+  -- team B
+  opponent_id uuid not null references public.profiles on delete cascade,
+  opponent2_id uuid references public.profiles on delete cascade,
+  format text not null constraint known_format check (format in ('Tekler', 'Çiftler')),
+  winner_id uuid constraint known_winner check (winner_id in (reporter_id, opponent_id)), -- null is a draw
+  score text constraint readable_score check (char_length(score) <= 100),
+  status text not null default 'pending' constraint known_status check (status in ('pending', 'confirmed', 'disputed', 'void')),
+  created_at timestamptz not null default now(),
+  confirmed_at timestamptz, -- when it first counted
+  played_at timestamptz not null,
+  reporter_change integer,
+  opponent_change integer,
+  changes jsonb, -- what each player's points moved by, exactly as applied
+  unranked_ids uuid[],
+  dispute_reason text
+);
+create unique index match_results_one_per_match_idx on public.match_results (post_id) where status <> 'void';
+create index match_results_post_id_idx on public.match_results (post_id);
+create index match_results_reporter_id_idx on public.match_results (reporter_id);
+create index match_results_partner_id_idx on public.match_results (partner_id);
+create index match_results_opponent_id_idx on public.match_results (opponent_id);
+create index match_results_opponent2_id_idx on public.match_results (opponent2_id);
+create index match_results_confirmed_at_idx on public.match_results (confirmed_at);
+create index match_results_status_idx on public.match_results (status, created_at desc);
+
+create table public.match_likes (
+  post_id uuid not null references public.match_posts on delete cascade,
+  user_id uuid not null references public.profiles on delete cascade,
+  primary key (post_id, user_id)
+);
+create index match_likes_user_id_idx on public.match_likes (user_id);
+
+create table public.match_photos (
+  id uuid primary key default gen_random_uuid(),
+  post_id uuid not null references public.match_posts on delete cascade,
+  user_id uuid not null references public.profiles on delete cascade,
+  url text not null,
+  created_at timestamptz not null default now()
+);
+create index match_photos_post_id_idx on public.match_photos (post_id, created_at);
+create index match_photos_user_id_idx on public.match_photos (user_id);
+
+create table public.no_show_reports (
+  id uuid primary key default gen_random_uuid(),
+  post_id uuid references public.match_posts on delete set null,
+  reporter_id uuid references public.profiles on delete set null,
+  absent_id uuid not null references public.profiles on delete cascade,
+  status text not null default 'active' check (status in ('active', 'objected', 'lifted')),
+  object_reason text,
+  points_taken integer not null default 0, -- what the report really cost: points stop at 0
+  created_at timestamptz not null default now(),
+  unique (post_id, absent_id)
+);
+create index no_show_reports_reporter_id_idx on public.no_show_reports (reporter_id);
+create index no_show_reports_absent_id_idx on public.no_show_reports (absent_id);
+create index no_show_reports_status_idx on public.no_show_reports (status, created_at desc);
+
+-- Points, seasons and badges
+
+create table public.rating_history ( -- one row for each time that a match moved a member's points
+  id bigint generated always as identity primary key,
+  user_id uuid not null references public.profiles on delete cascade,
+  points_before integer not null,
+  points_after integer not null,
+  created_at timestamptz not null default now()
+);
+create index rating_history_user_id_idx on public.rating_history (user_id, created_at desc);
+create index rating_history_created_at_idx on public.rating_history (created_at, id);
+
+create table public.season_results (
+  user_id uuid not null references public.profiles on delete cascade,
+  season integer not null,
+  seen_at timestamptz,
+  rank_tr integer not null,
+  players_tr integer not null,
+  rank_district integer,
+  district text,
+  rank_city integer,
+  city text,
+  points integer not null,
+  season_matches integer not null,
+  season_wins integer not null,
+  primary key (user_id, season)
+);
+create index season_results_season_idx on public.season_results (season);
+
+create table private.badges (
+  code text primary key,
+  title text not null
+);
+create table public.user_badges (
+  user_id uuid not null references public.profiles on delete cascade,
+  badge text not null references private.badges,
+  earned_at timestamptz not null default now(),
+  primary key (user_id, badge)
+);
+create index user_badges_badge_idx on public.user_badges (badge);
+
+create table public.achievements (
+  id uuid primary key default gen_random_uuid(),
+  user_id uuid not null references public.profiles on delete cascade,
+  kind text not null check (kind in ('tournament', 'manual')),
+  title text not null check (char_length(title) between 2 and 80),
+  detail text not null default '' check (char_length(detail) <= 200),
+  icon text not null default 'trophy',
+  points integer not null default 0,
+  created_at timestamptz not null default now()
+);
+create index achievements_user_id_idx on public.achievements (user_id, created_at desc);
+
+create table public.admin_point_adjustments (
+  id bigint generated always as identity primary key,
+  user_id uuid not null references public.profiles on delete cascade,
+  points_before integer not null,
+  points_after integer not null,
+  reason text not null check (char_length(reason) between 3 and 200),
+  created_at timestamptz not null default now()
+);
+create index admin_point_adjustments_user_id_idx on public.admin_point_adjustments (user_id, created_at desc);
+
+-- Who reads what
+
+do $$
+declare
+  shared text;
+begin
+  foreach shared in array array['match_posts', 'match_votes', 'match_likes', 'match_photos', 'rating_history', 'user_badges', 'achievements'] loop
+    execute format('alter table public.%I enable row level security', shared);
+    execute format('create policy "members read all" on public.%I for select to authenticated using (true)', shared);
+  end loop;
+end $$;
+
+alter table public.match_results enable row level security;
+create policy "members read what counts, players also the rest" on public.match_results for select to authenticated
+  using (status in ('confirmed', 'disputed')
+    or (select auth.uid()) in (reporter_id, partner_id, opponent_id, opponent2_id)
+    or (select private.is_operator()));
+
+alter table public.no_show_reports enable row level security;
+create policy "the two members and the operators" on public.no_show_reports for select to authenticated
+  using ((select auth.uid()) in (absent_id, reporter_id) or (select private.is_operator()));
+
+alter table public.season_results enable row level security;
+create policy "own season results" on public.season_results for select to authenticated using (user_id = (select auth.uid()));
+
+alter table public.admin_point_adjustments enable row level security;
+create policy "operators only" on public.admin_point_adjustments for select to authenticated using ((select private.is_operator()));
+
+grant select on public.match_posts, public.match_votes, public.match_results, public.match_likes, public.match_photos,
+  public.no_show_reports, public.rating_history, public.season_results, public.user_badges, public.achievements,
+  public.admin_point_adjustments to authenticated;
+
+alter publication supabase_realtime add table public.match_results;

@@ -1,0 +1,62 @@
+import {asMember} from './asMember';
+
+/** Tables whose writes stay open to suspended members, and why. */
+const openToSuspended = ['push_tokens']; // signing out has to forget the phone, signing in to claim it
+
+/** Each check names what breaks its rule. `offence` breaks it on purpose, to show that the check would notice. */
+const checks = {
+  'a table without row security': {
+    names: `select c.oid::regclass::text as name from pg_class c join pg_namespace n on n.oid = c.relnamespace
+      where c.relkind in ('r', 'p') and not c.relrowsecurity and (n.nspname = 'public' or n.nspname = 'private'
+        and (has_table_privilege('authenticated', c.oid, 'select, insert, update, delete')
+          or has_table_privilege('anon', c.oid, 'select, insert, update, delete')))`,
+    offence: 'create table public.offender (id integer primary key)',
+  },
+  'a foreign key without an index': {
+    names: `select conrelid::regclass || '.' || conname as name from pg_constraint k
+      join pg_namespace n on n.oid = k.connamespace
+      where contype = 'f' and n.nspname in ('public', 'private') and not exists (
+        select from pg_index i where i.indrelid = k.conrelid
+          and (i.indkey::int2[])[0 : cardinality(k.conkey) - 1] @> k.conkey)`,
+    offence: 'create table public.offender (id uuid references public.profiles)',
+  },
+  // Columns that tell members or rows apart; an index on a flag such as "published" would serve nobody
+  'a row rule that looks up a column without an index': {
+    names: `select distinct c.oid::regclass || '.' || a.attname as name
+      from pg_depend d join pg_class c on c.oid = d.refobjid join pg_attribute a on a.attrelid = c.oid and a.attnum = d.refobjsubid
+      where d.classid = 'pg_policy'::regclass and d.refclassid = 'pg_class'::regclass and d.refobjsubid > 0
+        and c.relnamespace = 'public'::regnamespace and a.atttypid in ('uuid'::regtype, 'bigint'::regtype)
+        and not exists (select from pg_index i where i.indrelid = c.oid and i.indkey[0] = a.attnum)`,
+    offence: `create table public.offender (owner uuid);
+      create policy own on public.offender using (owner = auth.uid())`,
+  },
+  "a procedure with its owner's rights that looks names up in the caller's schemas, or that is open to everyone or to nobody":
+    {
+      names: `select p.oid::regprocedure::text as name from pg_proc p
+      where p.pronamespace in ('public'::regnamespace, 'private'::regnamespace) and p.prosecdef and (
+        not coalesce('search_path=""' = any(p.proconfig), false)
+        or p.proacl is null or exists (select from aclexplode(p.proacl) where grantee = 0)
+        or p.pronamespace = 'public'::regnamespace and not has_function_privilege('authenticated', p.oid, 'execute'))`,
+      offence:
+        "create function public.offender() returns void language sql security definer set search_path = '' as ''",
+    },
+  'a table that suspended members can write to': {
+    names: `select c.oid::regclass || ' ' || privilege as name
+      from pg_class c, (values ('insert', 4), ('delete', 8), ('update', 16)) as write (privilege, bit)
+      where c.relnamespace = 'public'::regnamespace and c.relkind in ('r', 'p') and c.relname <> all ($1)
+        and case privilege when 'delete' then has_table_privilege('authenticated', c.oid, 'delete')
+          else has_any_column_privilege('authenticated', c.oid, privilege) end
+        and not exists (select from pg_trigger t where t.tgrelid = c.oid and t.tgtype & bit > 0
+          and t.tgfoid = 'private.refuse_suspended'::regproc)`,
+    offence: 'create table public.offender (id integer); grant insert on public.offender to authenticated',
+  },
+};
+
+test.each(Object.entries(checks))('nowhere is there %s', (_, {names, offence}) =>
+  asMember('schema', async db => {
+    const values = names.includes('$1') ? [openToSuspended] : [];
+    expect(await db.query(names, values)).toEqual([]);
+    await db.query(offence);
+    expect(await db.query(names, values)).toEqual([{name: expect.stringContaining('offender')}]);
+  }),
+);
