@@ -188,6 +188,8 @@ test('counts all that match beside a page, and without any rows', async () => {
   expect(page).toMatchObject({data: ids(1), count: 4});
   const joined = courts().select('club:test_clubs!club_id!inner(id)', {count: 'exact', head: true}).eq('club.id', 1);
   expect(await joined).toMatchObject({data: null, count: 2});
+  const called = db.rpc('test_all_clubs', {}, {count: 'exact', head: true}).gt('id', 1);
+  expect(await called).toMatchObject({data: null, count: 2});
 });
 
 test('no answer holds more rows than the settings allow', async () => {

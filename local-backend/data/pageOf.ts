@@ -8,14 +8,13 @@ const settings = readFileSync(join(import.meta.dirname, '..', '..', 'supabase', 
 const MAX_ROWS = Number(/^max_rows\s*=\s*(\d+)/m.exec(settings)?.[1] ?? 1000);
 
 /** The query with its page: what it asks for itself, else the range that the headers name, and never more than the cap. */
-export function pageOf({method, headers}: Request, parameters: URLSearchParams): Query {
+export function pageOf(parameters: URLSearchParams, {headers}: Request): Query {
   const query = parseQuery(parameters);
   const range = /^(\d{1,9})-(\d{0,9})$/.exec(headers.range ?? '');
   if (range && query.limit === undefined && query.offset === undefined) {
     query.offset = Number(range[1]);
     if (range[2]) query.limit = Math.max(0, Number(range[2]) - query.offset + 1);
   }
-  if (method === 'HEAD') query.limit = 0;
   capRows(query);
   return query;
 }

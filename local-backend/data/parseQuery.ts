@@ -105,7 +105,7 @@ function selected(text: Scanner): Column | Embed {
     return {alias: alias ?? name, target: name, hint, inner: hints.includes('inner'), query};
   }
   const path = jsonPath(text);
-  const cast = text.take(/::/y) && text.need(/\w+(?:\[\])?/y, 'a type');
+  const cast = text.take(/::/y) && text.need(/[a-z]\w*(?:\[\])?/iy, 'a type');
   return {field: {name, path}, alias: alias ?? path.at(-1)?.key ?? name, cast};
 }
 

@@ -1,5 +1,5 @@
 import type {Request} from '../service.ts';
-import type {Catalogue, Table} from './catalogue.ts';
+import type {Catalogue, Procedure, Table} from './catalogue.ts';
 import {Refusal} from './errors.ts';
 import {pageOf} from './pageOf.ts';
 import {parseQuery} from './parseQuery.ts';
@@ -11,14 +11,14 @@ import {insert, readBody, remove, update} from './writing.ts';
 
 /** What a request wants to hear back. */
 export interface Wishes {
+  /** No rows, only what the headers say. */
+  nothing: boolean;
   /** Exactly one row, as an object and not in a list. */
   single: boolean;
   /** How many rows match in all. */
   count: boolean;
   /** The rows that a write changed. */
   changedRows: boolean;
-  /** No rows, only what the headers say. */
-  nothing: boolean;
   /** What becomes of a new row whose key is taken: "merge-duplicates" or "ignore-duplicates". */
   duplicates: string | null;
 }
@@ -35,7 +35,7 @@ export interface Task {
 }
 
 /** Finds what the request names and writes its statement; refuses what doesn't exist or can't be read. */
-export function prepare(request: Request, wishes: Wishes, catalogue: Catalogue): Task {
+export function prepareTask(request: Request, wishes: Wishes, catalogue: Catalogue): Task {
   const {method, path, headers} = request;
   const schema = headers[method === 'GET' || method === 'HEAD' ? 'accept-profile' : 'content-profile'] ?? 'public';
   if (schema !== 'public') {
@@ -53,12 +53,12 @@ export function prepare(request: Request, wishes: Wishes, catalogue: Catalogue):
   throw new Refusal(405, 'PGRST117', `Unsupported HTTP method: ${method}`);
 }
 
-function readTable(request: Request, {count}: Wishes, catalogue: Catalogue, table: Table): Task {
-  const query = pageOf(request, request.query);
+function readTable(request: Request, wishes: Wishes, catalogue: Catalogue, table: Table): Task {
+  const query = pageOf(request.query, request);
   const statement = new Statement(catalogue);
   const selection = statement.select(query, new Rows(tableName(table.name), table.name, table));
   return {
-    sql: `select ${results(selection, count)}`,
+    sql: results(selection, wishes.count, wishes.nothing ? null : '_row.*'),
     values: statement.values,
     status: 200,
     offset: query.offset ?? 0,
@@ -72,16 +72,16 @@ function writeTable(request: Request, wishes: Wishes, catalogue: Catalogue, tabl
   const changed = new Rows('_changed', table.name, table);
   // The filters chose the rows to change; the changed ones may no longer match them
   const answer = wishes.changedRows
-    ? results(statement.select({...query, where: []}, changed), wishes.count)
+    ? results(statement.select({...query, where: []}, changed), wishes.count, '_row.*')
     : onlyCounted('_changed', wishes.count);
   const write = writeStatement(request, wishes, statement, table, query);
   const rows = write
     ? `${write} returning ${changed.columnsRead() || '1'}`
     : `select (null::${tableName(table.name)}).* where false`;
   return {
-    sql: `with _changed as (${rows}) select ${answer}`,
+    sql: `with _changed as (${rows}) ${answer}`,
     values: statement.values,
-    status: request.method === 'POST' ? 201 : 200,
+    status: request.method === 'POST' ? 201 : wishes.changedRows ? 200 : 204,
     offset: 0,
     alone: false,
   };
@@ -105,26 +105,37 @@ const columnList = (list: string | null) => list?.split(',').map(name => name.tr
 
 function callProcedure(request: Request, wishes: Wishes, catalogue: Catalogue, name: string): Task {
   const {values, filters} = argumentsOf(request);
-  const query = pageOf(request, filters);
+  const query = pageOf(filters, request);
   const procedure = findProcedure(catalogue, name, values.fields);
   const statement = new Statement(catalogue);
-  const called = `with _called as (${call(statement, procedure, values)}) select `;
-  const shared = {values: statement.values, status: 200, offset: query.offset ?? 0, alone: !procedure.many};
-  if (procedure.returns === 'nothing' || wishes.nothing)
-    return {...shared, sql: called + onlyCounted('_called', wishes.count)};
-  const table = catalogue.tables.get(procedure.table ?? '') ?? null;
-  if (procedure.returns === 'value') query.select = [{field: {name: '_called', path: []}, alias: '_called'}];
-  const selection = statement.select(query, new Rows('_called', name, table));
-  const item = procedure.returns === 'value' ? '_row._called' : '_row.*';
-  return {...shared, sql: called + results(selection, wishes.count, item)};
+  const called = call(statement, procedure, values);
+  const answer = answerOf(procedure, statement, query, wishes, catalogue);
+  const silent = procedure.returns === 'nothing' || (wishes.nothing && request.method === 'POST');
+  return {
+    sql: `with _called as (${called}) ${answer}`,
+    values: statement.values,
+    status: silent ? 204 : 200,
+    offset: query.offset ?? 0,
+    alone: !procedure.many,
+  };
 }
 
-/** The rest of a `select` that answers the rows as JSON, written by the database itself so that every type keeps its form. */
-function results({columns, matching, page}: Selection, count: boolean, item = '_row.*'): string {
+function answerOf(procedure: Procedure, statement: Statement, query: Query, wishes: Wishes, catalogue: Catalogue) {
+  if (procedure.returns === 'nothing') return onlyCounted('_called', wishes.count);
+  const rows = new Rows('_called', procedure.name, catalogue.tables.get(procedure.table ?? '') ?? null);
+  const isValue = procedure.returns === 'value';
+  const select = isValue ? [{field: {name: '_called', path: []}, alias: '_called'}] : query.select;
+  const item = isValue ? '_row._called' : '_row.*';
+  return results(statement.select({...query, select}, rows), wishes.count, wishes.nothing ? null : item);
+}
+
+/** Answers the rows as JSON, written by the database itself so that every type keeps its form. `item` is null where nobody asked for them. */
+function results({columns, matching, page}: Selection, count: boolean, item: string | null): string {
+  const body = item ? `coalesce(json_agg(${item}), '[]')::text` : 'null';
   const total = count ? `(select count(*)::int ${matching})` : 'null';
-  return `coalesce(json_agg(${item}), '[]')::text as body, count(*)::int as rows, ${total} as total
+  return `select ${body} as body, count(*)::int as rows, ${total} as total
     from (select ${columns} ${matching} ${page}) as _row`;
 }
 
 const onlyCounted = (source: string, count: boolean) =>
-  `null as body, count(*)::int as rows, ${count ? 'count(*)::int' : 'null'} as total from ${source}`;
+  `select null as body, count(*)::int as rows, ${count ? 'count(*)::int' : 'null'} as total from ${source}`;
