@@ -77,6 +77,7 @@ begin
     update public.match_results set created_at = starts + interval '2 hours', confirmed_at = starts + interval '2 hours' where id = result.id;
     update public.rating_history set created_at = starts + interval '2 hours' where created_at = now();
     update public.user_badges set earned_at = starts + interval '2 hours' where earned_at = now();
+    update private.match_players set counted_at = starts + interval '2 hours' where match_id = result.id;
     update public.notifications set created_at = starts + interval '2 hours', read_at = starts + interval '3 hours' where created_at = now();
   end loop;
 end $$;

@@ -33,6 +33,20 @@ test('matches bring badges: the first ones, streaks, levels, a giant beaten', ()
     ]);
   }));
 
+test('badges of a match that did not count go with it, unless another match earned them too', () =>
+  asMember('schema', async db => {
+    await db.query('update profiles set points = 1190 where id = $1', [AYSE]);
+    const first = await play(db, [AYSE, BORA]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_galibiyet', 'ilk_mac', 'puan_1200']);
+    await db.as('schema');
+    await db.query('update private.match_players set counted_at = counted_at - interval $$1 hour$$');
+    await db.query('update user_badges set earned_at = earned_at - interval $$1 hour$$');
+    await play(db, [CAN, AYSE]); // lost
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Diğer') from match_results where post_id = $1", [first]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
+  }));
+
 test('the place in a district follows points, then wins, then the name in Turkish order', () =>
   asMember('schema', async db => {
     await db.query(
