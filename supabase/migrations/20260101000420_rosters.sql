@@ -155,7 +155,7 @@ begin
   if not found then
     perform private.refuse('İlan bulunamadı.');
   elsif (manager in (listing.owner_id, listing.host_id)) is not true then
-    perform private.refuse('Kadroyu sadece ilanın sahibi belirleyebilir.');
+    perform private.refuse('Bunu sadece ilanın sahibi yapabilir.');
   elsif listing.status <> 'open' then
     perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
   elsif listing.expires_at <= now() then

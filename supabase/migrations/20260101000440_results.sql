@@ -245,6 +245,9 @@ declare
   court constant record := private.court_of(listing);
   added uuid;
 begin
+  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+    perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
+  end if;
   insert into public.match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
   values (listing.id, listing.owner_id, court.team_a[1], court.team_b[1], court.team_b[2],
     case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end,
