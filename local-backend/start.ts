@@ -13,6 +13,7 @@ import {filesService} from './files/filesService.ts';
 import {prepareFiles} from './files/prepareFiles.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
 import {startPostgres} from './postgres.ts';
+import {openPushes} from './pushes/pushesService.ts';
 import {startScheduler} from './scheduler.ts';
 import {createBackendServer} from './server.ts';
 import type {Backend, Service} from './service.ts';
@@ -44,6 +45,7 @@ export async function startBackend(options: Options) {
   const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
   await migrate(database, {seed, url: backend.url});
   await prepareFiles(backend);
+  const pushes = openPushes(backend);
   const server = createBackendServer(
     certificate,
     backend,
@@ -52,6 +54,7 @@ export async function startBackend(options: Options) {
       {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
       {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
+      {prefix: '/pushes/', service: pushes.service, open: true},
       {prefix: '/dogrula/', service: confirmationPage, open: true},
     ],
     website,
@@ -72,6 +75,7 @@ export async function startBackend(options: Options) {
     ...settings,
     async stop() {
       scheduler.stop();
+      await pushes.close();
       liveFeeds.close();
       server.closeAllConnections();
       await new Promise(done => server.close(done));

@@ -1,7 +1,10 @@
 import {asMember} from './asMember';
 
 /** Tables whose writes stay open to suspended members, and why. */
-const openToSuspended = ['push_tokens']; // signing out has to forget the phone, signing in to claim it
+const openToSuspended = [
+  'push_tokens', // signing out has to forget the phone, signing in to claim it
+  'notifications', // reading and clearing one's own list reaches nobody
+];
 
 /** Each check names what breaks its rule. `offence` breaks it on purpose, to show that the check would notice. */
 const checks = {
@@ -36,7 +39,8 @@ const checks = {
       where p.pronamespace in ('public'::regnamespace, 'private'::regnamespace) and p.prosecdef and (
         not coalesce('search_path=""' = any(p.proconfig), false)
         or p.proacl is null or exists (select from aclexplode(p.proacl) where grantee = 0)
-        or p.pronamespace = 'public'::regnamespace and not has_function_privilege('authenticated', p.oid, 'execute'))`,
+        or p.pronamespace = 'public'::regnamespace and not has_function_privilege('authenticated', p.oid, 'execute')
+          and p.proname not in ('claim_pushes', 'settle_pushes', 'claim_push_tickets')) -- the push sender's`,
       offence:
         "create function public.offender() returns void language sql security definer set search_path = '' as ''",
     },
