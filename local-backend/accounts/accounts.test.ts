@@ -76,17 +76,11 @@ test('a sign-up that cannot be is refused in the words that the app knows', asyn
 
 test('a taken username fails the sign-up as a whole', async () => {
   const {email, password} = newcomer();
-  // Asked without the client library, which drops the text of a 500 answer
-  const response = await fetch(`${backend.url}/auth/v1/signup`, {
-    method: 'POST',
-    headers: {apikey: backend.publishableKey},
-    body: JSON.stringify({email, password, data: {username: 'bora'}}),
-  });
-  expect([response.status, await response.json()]).toMatchObject([500, {msg: 'Database error saving new user'}]);
+  const {auth} = newClient();
+  const {error} = await auth.signUp({email, password, options: {data: {username: 'bora'}}});
+  expect(error?.message).toBe('Database error saving new user');
   expect(await mailsTo(email)).toEqual([]);
-  expect((await newClient().auth.signInWithPassword({email, password})).error?.message).toBe(
-    'Invalid login credentials',
-  );
+  expect((await auth.signInWithPassword({email, password})).error?.message).toBe('Invalid login credentials');
 });
 
 test('a forgotten password is replaced through the newest mail, once', async () => {

@@ -143,7 +143,9 @@ async function uploadIn({headers, body}: Request) {
     const maxAge = Number(/max-age=(\d{1,9})/.exec(headers['cache-control'] ?? '')?.[1] ?? 3600);
     return {bytes: body, type: type.split(';')[0] as string, maxAge};
   }
-  const form = await new Response(new Uint8Array(body), {headers: {'content-type': type}}).formData().catch(() => null);
+  const answer = new Response(new Uint8Array(body), {headers: {'content-type': type}});
+  // The app's own libraries know a smaller FormData than Node's
+  const form = (await answer.formData().catch(() => null)) as unknown as Map<string, string | File> | null;
   const file = [...(form?.values() ?? [])].find(value => typeof value !== 'string');
   if (!form || !file) throw new Refusal(400, 'invalid_request', 'The form holds no file');
   return {

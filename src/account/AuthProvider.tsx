@@ -4,12 +4,13 @@ import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, u
 import {isSupabaseConfigured, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {type AccountOperations, accountOperations} from './accountOperations';
-import {loadProfile, type Profile} from './profile';
+import {loadProfile, type Profile, profileKey} from './profile';
+import {useSession} from './useSession';
 
 export interface AuthState extends AccountOperations {
   /** Whether a backend is configured; without one the app runs on sample data. */
   enabled: boolean;
-  /** True until the stored session has been read and its profile loaded once. */
+  /** True from the start until the stored session has been read and its profile loaded, then never again. */
   loading: boolean;
   session: Session | null;
   profile: Profile | null;
@@ -17,26 +18,11 @@ export interface AuthState extends AccountOperations {
 
 const Auth = createContext<AuthState | null>(null);
 
-/** The session of this device: undefined until the stored one has been read. */
-function useSession(): Session | null | undefined {
-  const [session, setSession] = useState<Session | null | undefined>(supabase ? undefined : null);
-  useEffect(() => {
-    if (!supabase) return;
-    const {data} = supabase.auth.onAuthStateChange((_event, next) => setSession(next));
-    // A stored session that cannot be read counts as none; an event that came first holds.
-    supabase.auth.getSession().then(
-      answer => setSession(known => (known === undefined ? answer.data.session : known)),
-      () => setSession(known => known ?? null),
-    );
-    return () => data.subscription.unsubscribe();
-  }, []);
-  return session;
-}
-
-export const profileKey = (memberId: string) => ['profile', memberId];
+/** How long the start waits for storage and network before the app opens without them. */
+const START_PATIENCE = 8000;
 
 export function AuthProvider({children}: PropsWithChildren) {
-  const session = useSession();
+  const [session, endHere] = useSession();
   const memberId = session?.user.id ?? '';
   const queryKey = profileKey(memberId);
   const profile = useQuery({
@@ -52,16 +38,28 @@ export function AuthProvider({children}: PropsWithChildren) {
     if (memberId) queryClient.invalidateQueries({queryKey: profileKey(memberId)});
   }, [memberId, token]);
 
-  const loading = session === undefined || (memberId !== '' && profile.isPending);
+  // What one member was shown is nothing for the next.
+  useEffect(() => {
+    if (memberId) return () => void queryClient.resetQueries();
+  }, [memberId]);
+
+  const [loading, setLoading] = useState(isSupabaseConfigured);
+  if (loading && session !== undefined && (memberId === '' || !profile.isPending)) setLoading(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLoading(false), START_PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const operations = useMemo(() => accountOperations(memberId, endHere), [memberId, endHere]);
   const state = useMemo<AuthState>(
     () => ({
-      ...accountOperations(memberId),
+      ...operations,
       enabled: isSupabaseConfigured,
       loading,
       session: session ?? null,
       profile: profile.data ?? null,
     }),
-    [memberId, loading, session, profile.data],
+    [operations, loading, session, profile.data],
   );
   return <Auth value={state}>{children}</Auth>;
 }

@@ -1,8 +1,10 @@
 import {forgetSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
-import {APP_SHARE_URL} from '@/backend/settings';
 import {translateAuthError} from './authErrors';
-import {type GenderCode, PROFILE_COLUMNS, type Profile} from './profile';
+import {EMAIL_CONFIRMED_URL, PASSWORD_RESET_URL} from './authLink';
+import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';
+import {unregisterPush} from './push';
+import {within} from './within';
 
 /** A Turkish sentence for the member, or null when all went well. */
 export interface AuthResult {
@@ -32,28 +34,36 @@ export interface AccountOperations {
   signOut(): Promise<void>;
   resetPassword(email: string): Promise<AuthResult>;
   resendConfirmation(email: string): Promise<AuthResult>;
-  updateProfile(patch: Partial<Profile>): Promise<AuthResult>;
+  updateProfile(patch: ProfilePatch): Promise<AuthResult>;
   refreshProfile(): Promise<void>;
   deleteAccount(): Promise<AuthResult>;
 }
 
-const EMAIL_CONFIRMED_URL = `${APP_SHARE_URL}/dogrula/?confirmed=1`;
-export const PASSWORD_RESET_URL = 'pelto://reset-password';
-
 const NO_BACKEND: AuthResult = {error: 'Sunucu ayarlı değil.'};
 const answer = (error: {message: string} | null): AuthResult => ({error: error && translateAuthError(error.message)});
 
-/** Every account operation for the signed-in member; an empty id is a visitor. None of them throws. */
-export function accountOperations(memberId: string): AccountOperations {
-  const profileKey = ['profile', memberId];
+/** How long signing out waits for each of its messages to the backend. */
+const GOODBYE_PATIENCE = 4000;
+
+/** A sign-out that the backend answers late would end the next session too, so a new one waits for it. */
+let leaving: Promise<unknown> = Promise.resolve();
+
+/**
+ * Every account operation for the signed-in member; an empty id is a visitor. None of them throws.
+ * `endHere` makes a visitor of the member at once.
+ */
+export function accountOperations(memberId: string, endHere: () => void): AccountOperations {
+  const queryKey = profileKey(memberId);
   return {
     async signIn(email, password) {
       if (!supabase) return NO_BACKEND;
+      await leaving;
       return answer((await supabase.auth.signInWithPassword({email: email.trim(), password})).error);
     },
 
     async signUp(fields) {
       if (!supabase) return NO_BACKEND;
+      await leaving;
       const {data, error} = await supabase.auth.signUp({
         email: fields.email.trim(),
         password: fields.password,
@@ -82,8 +92,12 @@ export function accountOperations(memberId: string): AccountOperations {
 
     async signOut() {
       if (!supabase) return;
-      const {error} = await supabase.auth.signOut();
-      if (error) await forgetSession();
+      await within(GOODBYE_PATIENCE, unregisterPush());
+      const goodbye = supabase.auth.signOut();
+      leaving = goodbye.catch(() => {});
+      const answered = await within(GOODBYE_PATIENCE, goodbye);
+      if (!answered || answered.error) leaving = Promise.all([leaving, forgetSession()]);
+      endHere();
     },
 
     async resetPassword(email) {
@@ -118,20 +132,24 @@ export function accountOperations(memberId: string): AccountOperations {
           .maybeSingle();
         Object.assign(changed, again.data);
       }
-      if (data) queryClient.setQueryData(profileKey, (known?: Profile) => ({...known, ...changed}));
+      if (data) queryClient.setQueryData(queryKey, (known?: Profile) => ({...known, ...changed}));
+      // A load that began before the change would bring the old values back.
+      if (queryClient.isFetching({queryKey})) queryClient.refetchQueries({queryKey});
       return {error: null};
     },
 
     async refreshProfile() {
-      if (memberId) await queryClient.refetchQueries({queryKey: profileKey});
+      if (memberId) await queryClient.refetchQueries({queryKey});
     },
 
     async deleteAccount() {
       if (!supabase || !memberId) return {error: 'Giriş yapılmamış.'};
       for (const bucket of ['avatars', 'posts']) await emptyFolder(bucket, memberId);
+      await within(GOODBYE_PATIENCE, unregisterPush());
       const {error} = await supabase.rpc('delete_my_account');
       if (error) return {error: 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.'};
-      await supabase.auth.signOut({scope: 'local'});
+      leaving = forgetSession();
+      endHere();
       return {error: null};
     },
   };

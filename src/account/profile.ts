@@ -1,4 +1,8 @@
 import type {SupabaseClient} from '@supabase/supabase-js';
+import type {Database} from '@/backend/schema';
+
+/** What a change of one's own row may hold. */
+export type ProfilePatch = Database['public']['Tables']['profiles']['Update'];
 
 export type GenderCode = 'K' | 'E';
 
@@ -20,6 +24,8 @@ export interface Profile {
   gender: GenderCode | null;
   birth_year: number | null;
 }
+
+export const profileKey = (memberId: string) => ['profile', memberId];
 
 export const PROFILE_COLUMNS = 'id, username, full_name, age, city, district, points, whatsapp, instagram, avatar_url';
 

@@ -3,5 +3,3 @@ export const BACKEND_KEY = process.env.EXPO_PUBLIC_BACKEND_KEY ?? '';
 
 /** The product's public web address, without a trailing slash. */
 export const APP_SHARE_URL = process.env.EXPO_PUBLIC_SITE_URL ?? 'https://pelto.example';
-
-export const PUSH_PROJECT_ID = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID ?? '';

@@ -3,11 +3,14 @@ import {asMember} from './asMember';
 /** Tables whose writes stay open to suspended members, and why. */
 const openToSuspended = [
   'push_tokens', // signing out has to forget the phone, signing in to claim it
-  'notifications', // reading and clearing one's own list reaches nobody
+  'notifications', // a member only marks or clears what they were told
 ];
 
+/** Procedures that visitors may call. */
+const openToVisitors = ['username_available'];
+
 /** Each check names what breaks its rule. `offence` breaks it on purpose, to show that the check would notice. */
-const checks = {
+const checks: Record<string, {names: string; values?: unknown[]; offence: string}> = {
   'a table without row security': {
     names: `select c.oid::regclass::text as name from pg_class c join pg_namespace n on n.oid = c.relnamespace
       where c.relkind in ('r', 'p') and not c.relrowsecurity and (n.nspname = 'public' or n.nspname = 'private'
@@ -33,17 +36,15 @@ const checks = {
     offence: `create table public.offender (owner uuid);
       create policy own on public.offender using (owner = auth.uid())`,
   },
-  "a procedure with its owner's rights that looks names up in the caller's schemas, or that is open to everyone or to nobody":
-    {
-      names: `select p.oid::regprocedure::text as name from pg_proc p
-      where p.pronamespace in ('public'::regnamespace, 'private'::regnamespace) and p.prosecdef and (
-        not coalesce('search_path=""' = any(p.proconfig), false)
-        or p.proacl is null or exists (select from aclexplode(p.proacl) where grantee = 0)
-        or p.pronamespace = 'public'::regnamespace and not has_function_privilege('authenticated', p.oid, 'execute')
-          and p.proname not in ('claim_pushes', 'settle_pushes', 'claim_push_tickets')) -- the push sender's`,
-      offence:
-        "create function public.offender() returns void language sql security definer set search_path = '' as ''",
-    },
+  "a procedure with its owner's rights that looks names up in the caller's schemas, or that visitors may call": {
+    names: `select p.oid::regprocedure::text as name from pg_proc p
+      where p.pronamespace in ('public'::regnamespace, 'private'::regnamespace) and p.prosecdef
+        and (not coalesce('search_path=""' = any(p.proconfig), false)
+          or has_function_privilege('anon', p.oid, 'execute') and p.proname <> all ($1))`,
+    values: [openToVisitors],
+    offence: `create function public.offender() returns void language sql security definer set search_path = '' as '';
+      grant execute on function public.offender to public`,
+  },
   'a table that suspended members can write to': {
     names: `select c.oid::regclass || ' ' || privilege as name
       from pg_class c, (values ('insert', 4), ('delete', 8), ('update', 16)) as write (privilege, bit)
@@ -52,13 +53,13 @@ const checks = {
           else has_any_column_privilege('authenticated', c.oid, privilege) end
         and not exists (select from pg_trigger t where t.tgrelid = c.oid and t.tgtype & bit > 0
           and t.tgfoid = 'private.refuse_suspended'::regproc)`,
+    values: [openToSuspended],
     offence: 'create table public.offender (id integer); grant insert on public.offender to authenticated',
   },
 };
 
-test.each(Object.entries(checks))('nowhere is there %s', (_, {names, offence}) =>
+test.each(Object.entries(checks))('nowhere is there %s', (_, {names, values, offence}) =>
   asMember('schema', async db => {
-    const values = names.includes('$1') ? [openToSuspended] : [];
     expect(await db.query(names, values)).toEqual([]);
     await db.query(offence);
     expect(await db.query(names, values)).toEqual([{name: expect.stringContaining('offender')}]);

@@ -1,0 +1,45 @@
+import {router} from 'expo-router';
+import {useEffect, useState} from 'react';
+import {Modal} from 'react-native';
+import {supabase} from '@/backend/client';
+import {type Announcement, AnnouncementView} from './AnnouncementView';
+import {useAuth} from './AuthProvider';
+import {setBusy, waitForTurn} from './promptTurns';
+
+/** Shows a member the operators' next announcement, one for each sign-in and each start. */
+export function AnnouncementGate() {
+  const memberId = useAuth().session?.user.id;
+  const [shown, setShown] = useState<{memberId: string; item: Announcement}>();
+
+  useEffect(() => {
+    const backend = supabase;
+    if (!backend || !memberId) return;
+    let current = true;
+    const turn = {after: ['whatsNew', 'pin', 'welcome'] as const, delay: 1800, interval: 1000};
+    const stopWaiting = waitForTurn(turn, async () => {
+      const {data} = await backend.rpc('next_announcement');
+      if (!current) return;
+      const item: Announcement | null | undefined = Array.isArray(data) ? data[0] : data;
+      if (item?.id) setShown({memberId, item});
+      else setBusy('announcement', false);
+    });
+    return () => {
+      current = false;
+      stopWaiting();
+    };
+  }, [memberId]);
+
+  if (!shown || shown.memberId !== memberId) return null;
+  const {item} = shown;
+  const close = (route?: string | null) => {
+    setShown(undefined);
+    setBusy('announcement', false);
+    supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
+    if (route) setTimeout(() => router.push(route), 300); // once the card has faded
+  };
+  return (
+    <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => close()}>
+      <AnnouncementView item={item} onClose={() => close()} onAction={() => close(item.action_route)} />
+    </Modal>
+  );
+}

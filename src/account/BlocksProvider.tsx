@@ -1,0 +1,136 @@
+import {useQuery} from '@tanstack/react-query';
+import {createContext, type PropsWithChildren, useContext, useMemo} from 'react';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {useAuth} from './AuthProvider';
+
+/** Two members of whom one has blocked the other; `i_blocked` when it was the signed-in one. */
+interface BlockRelation {
+  user_id: string;
+  i_blocked: boolean;
+}
+
+export const REPORT_REASONS = [
+  {value: 'harassment', label: 'Hakaret, taciz veya tehdit'},
+  {value: 'spam', label: 'Spam veya istenmeyen mesaj'},
+  {value: 'inappropriate', label: 'Uygunsuz fotoğraf, isim veya içerik'},
+  {value: 'cheating', label: 'Sahte sonuç veya hile'},
+  {value: 'other', label: 'Diğer'},
+] as const;
+export type ReportReason = (typeof REPORT_REASONS)[number]['value'];
+
+export interface ReportFields {
+  userId: string;
+  reason: ReportReason;
+  details?: string;
+  messageId?: number | null;
+  postId?: string | null;
+  listingId?: string | null;
+  commentId?: string | null;
+}
+
+/** A Turkish sentence for the member, or null when all went well. */
+type Outcome = Promise<{error: string | null}>;
+
+interface SafetyOperations {
+  block(id: string): Outcome;
+  unblock(id: string): Outcome;
+  report(fields: ReportFields): Outcome;
+}
+
+export interface BlocksState extends SafetyOperations {
+  /** Everyone whom the viewer blocked or who blocked the viewer: lists leave them out. */
+  hiddenIds: ReadonlySet<string>;
+  isHidden(id: string): boolean;
+  iBlocked(id: string): boolean;
+  /** The latest block first. */
+  blockedByMe: string[];
+  isAdmin: boolean;
+}
+
+const Blocks = createContext<BlocksState | null>(null);
+
+export function BlocksProvider({children}: PropsWithChildren) {
+  const memberId = useAuth().session?.user.id ?? '';
+  const enabled = supabase !== null && memberId !== '';
+  const relations = useQuery({queryKey: relationsKey(memberId), enabled, queryFn: loadRelations}).data;
+  const isAdmin =
+    useQuery({queryKey: ['is-admin', memberId], enabled, queryFn: loadIsAdmin, staleTime: Number.POSITIVE_INFINITY})
+      .data ?? false;
+
+  const state = useMemo<BlocksState>(() => {
+    const hiddenIds = new Set(relations?.map(({user_id}) => user_id));
+    const blockedByMe = relations?.flatMap(({user_id, i_blocked}) => (i_blocked ? user_id : [])) ?? [];
+    return {
+      ...safetyOperations(memberId),
+      hiddenIds,
+      isHidden: id => hiddenIds.has(id),
+      iBlocked: id => blockedByMe.includes(id),
+      blockedByMe,
+      isAdmin,
+    };
+  }, [memberId, relations, isAdmin]);
+  return <Blocks value={state}>{children}</Blocks>;
+}
+
+export function useBlocks(): BlocksState {
+  const state = useContext(Blocks);
+  if (!state) throw new Error('useBlocks must be used inside BlocksProvider');
+  return state;
+}
+
+const relationsKey = (memberId: string) => ['blocks', memberId];
+
+/** Throws on a failure, so that the last good list stays: blocked members must not come back with a lost connection. */
+async function loadRelations(): Promise<BlockRelation[]> {
+  const answer = await supabase?.rpc('my_block_relations').throwOnError();
+  return answer?.data ?? [];
+}
+
+async function loadIsAdmin(): Promise<boolean> {
+  const answer = await supabase?.rpc('is_admin').throwOnError();
+  return answer?.data === true;
+}
+
+function safetyOperations(memberId: string): SafetyOperations {
+  const client = memberId ? supabase : null;
+  const signedOut = {error: 'Giriş yapmalısın.'};
+  const queryKey = relationsKey(memberId);
+  const reload = () => queryClient.refetchQueries({queryKey});
+  return {
+    async block(id) {
+      if (!client) return signedOut;
+      const {error} = await client.from('blocks').insert({blocker_id: memberId, blocked_id: id});
+      const blocked = !error || error.code === '23505'; // the second time changes nothing
+      if (blocked) {
+        // Hidden from here on, even if the reload fails
+        const relation = {user_id: id, i_blocked: true};
+        queryClient.setQueryData<BlockRelation[]>(queryKey, known => [relation, ...(known ?? [])]);
+      }
+      await reload();
+      return {error: blocked ? null : 'Engellenemedi. Lütfen tekrar dene.'};
+    },
+
+    async unblock(id) {
+      if (!client) return signedOut;
+      const {error} = await client.from('blocks').delete().eq('blocker_id', memberId).eq('blocked_id', id);
+      await reload();
+      return {error: error && 'Engel kaldırılamadı. Lütfen tekrar dene.'};
+    },
+
+    async report({userId, reason, details, messageId, postId, listingId, commentId}) {
+      if (!client) return signedOut;
+      const {error} = await client.from('reports').insert({
+        reporter_id: memberId,
+        reported_user_id: userId,
+        reason,
+        details: details?.trim() || null,
+        message_id: messageId ?? null,
+        post_id: postId ?? null,
+        listing_id: listingId ?? null,
+        ...(commentId && {comment_id: commentId}),
+      });
+      return {error: error && 'Şikâyet gönderilemedi. Lütfen tekrar dene.'};
+    },
+  };
+}

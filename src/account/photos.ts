@@ -1,0 +1,102 @@
+import {
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import {encodeJpeg} from './encodeJpeg';
+
+// Photos from the library or the camera, made small on the device before they travel. A browser opens its file chooser.
+
+/** A photo re-encoded on the device, in full size. */
+export interface PickedPhoto {
+  uri: string;
+  width: number;
+  height: number;
+}
+
+/** In the photo's pixels; fractions are allowed. */
+export interface CropRect {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** `denied` when the member refuses the camera; no photo when they close it. */
+export interface CameraResult<Photo> {
+  photo: Photo | null;
+  denied: boolean;
+}
+
+const WIDTH = 1080;
+const STORY_ASPECT = 9 / 16;
+
+/** Null when the member chooses none, as in the other picks. */
+export async function pickFullPhoto(): Promise<PickedPhoto | null> {
+  return chosen(await launchImageLibraryAsync({mediaTypes: ['images'], quality: 1}));
+}
+
+export async function takeFullPhoto(): Promise<CameraResult<PickedPhoto>> {
+  if (!(await requestCameraPermissionsAsync()).granted) return {photo: null, denied: true};
+  return {photo: await chosen(await launchCameraAsync({mediaTypes: ['images'], quality: 1})), denied: false};
+}
+
+const chosen = async ({assets}: ImagePickerResult) => (assets?.[0] ? photoFromUri(assets[0].uri) : null);
+
+export async function photoFromUri(uri: string): Promise<PickedPhoto> {
+  const photo = await encodeJpeg(uri, {quality: 0.92});
+  return {...photo, uri: photo.uri ?? uri};
+}
+
+/** For the feed: the whole photo. */
+export async function pickPostPhoto(): Promise<string | null> {
+  const photo = await pickFullPhoto();
+  return photo && wholePhoto(photo);
+}
+
+export async function takePostPhoto(): Promise<CameraResult<string>> {
+  const {photo, denied} = await takeFullPhoto();
+  return {photo: photo && (await wholePhoto(photo)), denied};
+}
+
+const wholePhoto = (photo: PickedPhoto) =>
+  cropToJpeg(photo, {x: 0, y: 0, width: photo.width, height: photo.height}, WIDTH);
+
+/** For albums, groups, the market and tournaments. The system's editor cuts it square; a browser has none and takes the middle. */
+export async function pickSquarePhoto(): Promise<string | null> {
+  const editor = {allowsEditing: true, aspect: [1, 1] as [number, number]};
+  const {assets} = await launchImageLibraryAsync({mediaTypes: ['images'], quality: 1, ...editor});
+  const photo = assets?.[0];
+  if (!photo) return null;
+  const {crop} = cropPlan(photo, middleOf(photo, 1), WIDTH);
+  const square = await encodeJpeg(photo.uri, {quality: 0.8, crop, size: {width: WIDTH, height: WIDTH}, inline: true});
+  return square.uri || null;
+}
+
+export const storyImageFrom = (photo: PickedPhoto) => cropToJpeg(photo, middleOf(photo, STORY_ASPECT), WIDTH);
+
+/** A data URI of that part of the photo, or null when the device cannot encode it. */
+export async function cropToJpeg(photo: PickedPhoto, rect: CropRect, maxWidth: number): Promise<string | null> {
+  const {uri} = await encodeJpeg(photo.uri, {quality: 0.82, ...cropPlan(photo, rect, maxWidth), inline: true});
+  return uri || null;
+}
+
+type Size = {width: number; height: number};
+
+/** The largest part of this shape (width over height) around the middle. */
+export function middleOf(photo: Size, aspect: number): CropRect {
+  const width = Math.min(photo.width, photo.height * aspect);
+  const height = Math.min(photo.height, photo.width / aspect);
+  return {x: (photo.width - width) / 2, y: (photo.height - height) / 2, width, height};
+}
+
+/** The whole pixels of the photo that a rectangle covers, and the size they shrink to. Nothing is enlarged. */
+export function cropPlan(photo: Size, rect: CropRect, maxWidth: number) {
+  const originX = Math.max(0, Math.round(rect.x));
+  const originY = Math.max(0, Math.round(rect.y));
+  const width = Math.min(photo.width - originX, Math.round(rect.width));
+  const height = Math.min(photo.height - originY, Math.round(rect.height));
+  const size = width > maxWidth ? {width: maxWidth, height: Math.round((maxWidth * height) / width)} : undefined;
+  return {crop: {originX, originY, width, height}, size};
+}
