@@ -4,8 +4,8 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {FAQ_ITEMS} from '@/data/faq';
 import {Font} from '@/kit/Font';
-import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {TopFade} from '@/kit/TopFade';
 
@@ -14,16 +14,7 @@ export function FaqScreen() {
   const [open, setOpen] = useState(0);
   return (
     <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
-      <SafeAreaView edges={['top']} style={styles.header}>
-        <Pressable accessibilityRole="button" accessibilityLabel="Geri" style={styles.back} onPress={() => goBack()}>
-          <Text style={styles.white}>
-            <Ic name="chevron-back" size={24} />
-          </Text>
-        </Pressable>
-        <Text role="heading" style={styles.title}>
-          Sıkça sorulan sorular
-        </Text>
-      </SafeAreaView>
+      <PageHeader title="Sıkça sorulan sorular" />
       <View style={styles.body}>
         <ScrollView contentContainerStyle={styles.content}>
           {FAQ_ITEMS.map(({q, a}, index) => {
@@ -62,17 +53,6 @@ export function FaqScreen() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#0C1014'},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-    paddingVertical: 8,
-    backgroundColor: '#16181D',
-  },
-  back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
-  white: {color: '#FFFFFF'},
-  title: {fontFamily: Font.bold, fontSize: 19, color: '#FFFFFF'},
   body: {flex: 1},
   content: {gap: 10, paddingHorizontal: 16, paddingTop: 24, paddingBottom: 32},
   card: {
