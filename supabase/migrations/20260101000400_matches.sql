@@ -221,7 +221,8 @@ do $$
 declare
   shared text;
 begin
-  foreach shared in array array['match_posts', 'match_votes', 'match_likes', 'match_photos', 'rating_history', 'user_badges', 'achievements'] loop
+  foreach shared in array array[
+    'match_posts', 'match_votes', 'match_likes', 'match_photos', 'rating_history', 'user_badges', 'achievements'] loop
     execute format('alter table public.%I enable row level security', shared);
     execute format('create policy "members read all" on public.%I for select to authenticated using (true)', shared);
   end loop;

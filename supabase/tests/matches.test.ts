@@ -4,6 +4,11 @@ import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
+const folder = `${__dirname}/../migrations`;
+const migrations = readdirSync(folder)
+  .filter(name => name.startsWith('202601010004'))
+  .map(name => readFileSync(`${folder}/${name}`, 'utf8'));
+
 const join = (db: MemberDatabase, post: string, voter: string, side: string | null = null) =>
   db.query(
     `insert into match_votes (post_id, voter_id, vote, side) values ($1, $2, 'join', $3)
@@ -33,16 +38,42 @@ test('the app shows every refusal as it stands', () => {
   // and cuts a message off at its first colon.
   const replaced =
     /: |violates|duplicate key|network|fetch|relation|column|function|syntax|permission denied|null value|constraint|jwt|schema|uuid|operator|does not exist|pgrst|side|court_fee|pick_mode|confirm_|_lineup|owner_/i;
-  const folder = `${__dirname}/../migrations`;
-  const migrations = readdirSync(folder).filter(name => name.startsWith('202601010004'));
-  const sentences = migrations.flatMap(name =>
-    [...readFileSync(`${folder}/${name}`, 'utf8').matchAll(/(?:refuse\((?:format\()?|raise exception )'(.*?)'/g)].map(
-      ([, text]) => text,
-    ),
+  const sentences = migrations.flatMap(sql =>
+    [...sql.matchAll(/(?:refuse\((?:format\()?|raise exception )'(.*?)'/g)].map(([, text]) => text),
   );
   expect(sentences.length).toBeGreaterThan(50);
   expect(sentences.filter(sentence => replaced.test(sentence as string))).toEqual([]);
 });
+
+test('nonsense gets a sentence, never a technical text', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const procedures = await db.query(
+      `select proname as name, (select array_agg(format_type(type, null)) from unnest(proargtypes) type) as types
+       from pg_proc where pronamespace = 'public'::regnamespace and proname = any ($1)`,
+      [migrations.flatMap(sql => [...sql.matchAll(/create function public\.(\w+)/g)].map(([, name]) => name))],
+    );
+    expect(procedures.length).toBeGreaterThan(35);
+    const odd: Record<string, unknown[]> = {
+      uuid: ['00000000-0000-4000-8000-000000000999', AYSE, null],
+      'uuid[]': [[AYSE, AYSE], [null], null],
+      text: ['31.02.2027', '', null],
+      'text[]': [['x'], [null], null],
+      integer: [-1, 99_999_999, null],
+      boolean: [true, false, null],
+      jsonb: [{}, {date: '31.02.2027', time: '19:00'}, null],
+    };
+    for (const member of [AYSE, OPERATOR]) {
+      await db.as(member);
+      for (const {name, types} of procedures)
+        for (const choice of [0, 1, 2]) {
+          const values = (types ?? []).map((type: string) => odd[type]?.[choice]);
+          const call = `select ${name}(${values.map((_: unknown, index: number) => `$${index + 1}`)})`;
+          const refused = await db.refusal(call, values).catch(() => null);
+          if (refused) expect(`${name}: ${refused}`).toMatch(/^\w+: [A-ZÇĞİÖŞÜ0-9][^:]+\.$/);
+        }
+    }
+  }));
 
 test('the schema projects points and judges scores as the app does', () =>
   asMember('schema', async db => {
