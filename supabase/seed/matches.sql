@@ -25,7 +25,7 @@ begin
     coalesce(place, district || ' Tenis Kortları (Açık kort)'),
     to_char(starts at time zone 'Europe/Istanbul', 'DD.MM.YYYY'), to_char(starts at time zone 'Europe/Istanbul', 'HH24:MI'),
     coalesce((more ->> 'booked')::boolean, true), coalesce(more ->> 'fee', 'split'), coalesce(more ->> 'pick', 'first'),
-    (more ->> 'lead')::integer, coalesce((more ->> 'friendly')::boolean, false),
+    case when cardinality(players) = 1 then nullif(coalesce((more ->> 'lead')::integer, 12), 0) end, coalesce((more ->> 'friendly')::boolean, false),
     case when cardinality(players) > 1 then players[2:] end,
     case when cardinality(players) > 1 then least(starts, now()) - interval '5 hours' end,
     least(starts, now()) - interval '2 days'
@@ -121,7 +121,8 @@ declare
   pass constant text := 'insert into match_votes (post_id, voter_id, vote) values ($1, $2, ''pass'')';
 begin
   -- open: nobody yet; two of three; full before its hour; friendly; in other districts
-  perform pg_temp.add_match(array[m[10]], pg_temp.on_day(1, 18), 'Caddebostan Tenis Kortları (Açık kort)', '{"needed": 2}');
+  perform pg_temp.add_match(array[m[10]], pg_temp.on_day(1, 18), 'Caddebostan Tenis Kortları (Açık kort)',
+    '{"needed": 2, "lead": 0}'); -- the first who joins plays
   listing := pg_temp.add_match(array[m[14]], pg_temp.on_day(2, 20), 'Kalamış Tenis Kulübü (Kapalı kort)',
     '{"needed": 4, "fee": "host", "lead": 12}');
   perform pg_temp.act(32, join_b, listing.id, m[32]);

@@ -111,6 +111,7 @@ test('a member opens a listing; the schema sets its moments and refuses what the
     expect(await refused({...draft(48), match_date: '31.02.2027'})).toBe('Maçın tarihi veya saati geçersiz.');
     expect(await refused({...draft(48), match_time: '25:00'})).toBe('Maçın tarihi veya saati geçersiz.');
     expect(await refused(draft(0.2))).toMatch('en az 30 dakika');
+    expect(await refused({...draft(48), venue: 'x'.repeat(201)})).toMatch('Kort adı');
     expect(await refused({...draft(12), pick_mode: 'manual'})).toMatch('13 saat');
     expect(await refused({...draft(12), confirm_hours: 12})).toMatch('en az 1 saat sonra kesinleşmeli');
     for (const forged of [
