@@ -123,7 +123,7 @@ begin
   elsif exists (select from public.match_results where post_id = listing_id and status in ('confirmed', 'disputed')) then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   elsif listing.status <> 'open' then
-    perform private.refuse('Bu maç oynanmadı olarak kapandı.');
+    perform private.refuse('Bu maç kapandı, artık sonuç girilemez.');
   elsif listing.expires_at > now() then
     perform private.refuse('Maç henüz başlamadı.');
   elsif listing.expires_at < now() - interval '3 days 1 hour' then

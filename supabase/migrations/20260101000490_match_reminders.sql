@@ -16,7 +16,7 @@ language sql set search_path = '' as $$
   from public.match_posts listing
   join public.profiles neighbour
     on neighbour.city = listing.city and neighbour.district = listing.district and neighbour.id <> listing.owner_id
-  where listing.created_at > now() - interval '3 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
+  where listing.created_at > now() - interval '2 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
     and listing.challenge_id is null
     and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour.id)
     and (select count(*) from public.notifications

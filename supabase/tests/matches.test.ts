@@ -45,6 +45,19 @@ test('the app shows every refusal as it stands', () => {
   expect(sentences.filter(sentence => replaced.test(sentence as string))).toEqual([]);
 });
 
+test('the app can tell a changed roster from a settled one by the title', () =>
+  asMember('schema', async db => {
+    const texts = await db.query(
+      "select event, title from private.notification_texts where event like 'match_roster%'",
+    );
+    const settled = texts.filter(({title}) => !/çıkar|kabul etmedi|onayladı|ekledi|yerine/i.test(title));
+    expect(settled.map(({event}) => event).sort()).toEqual([
+      'match_roster',
+      'match_roster.full',
+      'match_roster.random',
+    ]);
+  }));
+
 test('nonsense gets a sentence, never a technical text', () =>
   asMember('schema', async db => {
     await addListing(db, AYSE, {roster: [BORA], hours: -2});
