@@ -281,7 +281,7 @@ begin
 end $$;
 grant execute on function public.admin_remove_achievement to authenticated;
 
-/* Pairs worth a look: three matches or more between them, or a new account that lost to the same member three times. */
+/* Pairs worth a look: three matches or more between them. That shows new accounts, too, which lose to one member again and again. */
 create function public.admin_suspicious_pairs(p_days integer default 14) returns table (
   player_a uuid, player_b uuid, name_a text, name_b text,
   a_wins integer, b_wins integer, matches integer, newest_account timestamptz

@@ -1,5 +1,5 @@
 import {readdirSync, readFileSync} from 'node:fs';
-import {eloCases, scoreCases} from '@/matches/matchRules.cases';
+import {courtCases, eloCases, scoreCases} from '@/matches/matchRules.cases';
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
@@ -88,7 +88,7 @@ test('nonsense gets a sentence, never a technical text', () =>
     }
   }));
 
-test('the schema projects points and judges scores as the app does', () =>
+test('the schema projects points, judges scores and gives places as the app does', () =>
   asMember('schema', async db => {
     for (const {points, teammates = [], opponents, gives} of eloCases) {
       const [projected] = await db.query('select * from private.project_elo($1, $2, $3)', [
@@ -106,6 +106,19 @@ test('the schema projects points and judges scores as the app does', () =>
     expect(tieBreak).toEqual({winner: 'A', clean: '7-6 6-2'});
     for (const impossible of ['0-0', '30-0', '99-98', '6-4 6-4 6-4 6-4', 'kazandık', '', null]) {
       expect(await db.refusal('select private.judge_score($1)', [impossible])).toMatch(/[Ss]kor/);
+    }
+    const members = [BORA, CAN, DENIZ, ECE];
+    for (const [format, wishes, places] of courtCases) {
+      const post = await addListing(db, AYSE, {format});
+      for (const [index, side] of wishes.entries())
+        await insert(db, 'match_votes', {post_id: post, voter_id: members[index], vote: 'join', side});
+      const [court] = await db.query(
+        'select court.* from match_posts p, private.allocate_court(p) court where id = $1',
+        [post],
+      );
+      const placeOf = (member?: string) =>
+        court.team_a.includes(member) ? 'A' : court.team_b.includes(member) ? 'B' : 'R';
+      expect([wishes, wishes.map((_, index) => placeOf(members[index])).join('')]).toEqual([wishes, places]);
     }
   }));
 
