@@ -145,6 +145,105 @@ begin
   end if;
 end $$;
 
+create schema if not exists realtime;
+
+create unlogged table if not exists realtime.changes (
+  id bigint generated always as identity primary key,
+  transaction xid8 not null default pg_current_xact_id(),
+  made_at timestamptz not null default clock_timestamp(),
+  schema_name text not null,
+  table_name text not null,
+  type text not null,
+  record json, -- not jsonb, which refuses some texts that a json column takes
+  old_record json
+);
+create index if not exists changes_transaction_idx on realtime.changes (transaction);
+
+create or replace function realtime.note_change() returns trigger
+language plpgsql security definer set search_path = '' set timezone = 'UTC' as $$
+begin
+  insert into realtime.changes (schema_name, table_name, type, record, old_record)
+  values (tg_table_schema, tg_table_name, tg_op, to_json(new), to_json(old));
+  return null;
+end $$;
+
+/* Gives every table of the publication the trigger that notes its changes, and takes it from those that left. */
+create or replace function realtime.watch_published_tables() returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  found record;
+begin
+  for found in
+    select coalesce(published.relid, watched.relid)::regclass as name, published.relid is not null as wanted
+    from (select relid from pg_get_publication_tables('supabase_realtime')) published
+    full join (select tgrelid as relid from pg_trigger where tgname = 'note_change_for_live_feeds') watched using (relid)
+    where published.relid is null or watched.relid is null
+  loop
+    if found.wanted then
+      execute format('create trigger note_change_for_live_feeds after insert or update or delete on %s
+        for each row execute function realtime.note_change()', found.name);
+    else
+      execute format('drop trigger note_change_for_live_feeds on %s', found.name);
+    end if;
+  end loop;
+end $$;
+select realtime.watch_published_tables();
+
+create or replace function realtime.publication_changed() returns event_trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform realtime.watch_published_tables();
+end $$;
+drop event trigger if exists watch_published_tables;
+create event trigger watch_published_tables on ddl_command_end when tag in ('ALTER PUBLICATION')
+  execute function realtime.publication_changed();
+
+/* What the feeds need to know of a table: its columns, which of them make its key, and which roles may read them. */
+create or replace view realtime.tables as
+select
+  n.nspname::text as schema_name,
+  c.relname::text as table_name,
+  c.relrowsecurity as guarded,
+  c.relreplident = 'f' as tells_old_rows,
+  exists (select from pg_trigger where tgrelid = c.oid and tgname = 'note_change_for_live_feeds') as published,
+  (
+    select json_agg(json_build_object(
+      'name', a.attname,
+      'type', t.typname,
+      'key', exists (select from pg_index i where i.indrelid = c.oid and i.indisprimary and a.attnum = any (i.indkey)),
+      'readers', array(
+        select role from unnest(array['anon', 'authenticated', 'service_role']) role
+        where has_column_privilege(role, c.oid, a.attnum, 'select')
+      )
+    ) order by a.attnum)
+    from pg_attribute a join pg_type t on t.oid = a.atttypid
+    where a.attrelid = c.oid and a.attnum > 0 and not a.attisdropped
+  ) as columns
+from pg_class c join pg_namespace n on n.oid = c.relnamespace;
+
+/* Which of these members, each a role and the claims of a token, may read the row with this key now. */
+create or replace function realtime.readers(schema_name text, table_name text, key jsonb, members jsonb) returns boolean[]
+language plpgsql as $$
+declare
+  visible constant text := format('select exists (select from %I.%I where %s)', schema_name, table_name,
+    (select string_agg(format('%I = %L', name, value), ' and ') from jsonb_each_text(key) as part (name, value)));
+  member jsonb;
+  answer boolean;
+  answers boolean[] := '{}';
+begin
+  for member in select * from jsonb_array_elements(members) loop
+    begin
+      perform set_config('role', member ->> 'role', true), set_config('request.jwt.claims', member ->> 'claims', true);
+      execute visible into answer;
+    exception when others then
+      answer := false; -- a row rule that fails for one member must not silence the others
+    end;
+    answers := answers || answer;
+  end loop;
+  perform set_config('role', 'none', true);
+  return answers;
+end $$;
+
 -- The scheduler
 create schema if not exists cron;
 
@@ -164,3 +263,7 @@ $$;
 create or replace function cron.unschedule(job_name text) returns boolean language sql as $$
   with gone as (delete from cron.job where jobname = $1 returning 1) select exists (select from gone)
 $$;
+
+-- The feeds read a change within moments of its commit
+select cron.schedule('forget changes that live feeds have told', '* * * * *',
+  $$delete from realtime.changes where made_at < now() - interval '5 minutes'$$);

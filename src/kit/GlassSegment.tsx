@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {cancelAnimation, useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
@@ -43,7 +43,7 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
   const position = useSharedValue(0);
   const dragStart = useSharedValue(0);
   const hovered = useSharedValue(0);
-  const droppedAt = useRef(0);
+  const dragged = useSharedValue(false);
 
   useEffect(() => {
     if (slot > 0) position.set(withSpring(home, SPRING));
@@ -60,14 +60,12 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
     if (!option?.disabled) option?.onSelect?.();
   }
 
-  function drop(offset: number) {
-    droppedAt.current = Date.now();
-    choose(nearestOption(options, offset / slot));
-  }
+  const drop = (offset: number) => choose(nearestOption(options, offset / slot));
 
   function press(index: number) {
-    // A browser also clicks the option on which a drag ends.
-    if (Date.now() - droppedAt.current > 50) choose(index);
+    // A browser ends a drag with a click on the option where it began.
+    if (dragged.get()) dragged.set(false);
+    else choose(index);
   }
 
   const last = slot * (options.length - 1);
@@ -75,7 +73,9 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
     .enabled(slot > 0)
     .activeOffsetX([-5, 5])
     .failOffsetY([-5, 5])
+    .onBegin(() => dragged.set(false))
     .onStart(() => {
+      dragged.set(true);
       cancelAnimation(position);
       dragStart.set(position.get());
       hovered.set(current);
@@ -117,7 +117,7 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
               accessibilityRole="tab"
               accessibilityState={{selected, disabled: option.disabled ?? false}}
               disabled={option.disabled}
-              style={[styles.option, {height}, option.disabled && styles.disabled]}
+              style={[styles.option, {height, borderRadius: height / 2}, option.disabled && styles.disabled]}
               onPress={() => press(index)}
             >
               {option.render?.(selected) ?? (
@@ -134,7 +134,7 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
 }
 
 /** The enabled option whose slot begins nearest to `position`, counted in slots; the left one of two as near, -1 of none. */
-function nearestOption(options: {disabled?: boolean}[], position: number): number {
+export function nearestOption(options: {disabled?: boolean}[], position: number): number {
   let nearest = -1;
   for (const [index, option] of options.entries()) {
     const nearer = nearest < 0 || Math.abs(index - position) < Math.abs(nearest - position);

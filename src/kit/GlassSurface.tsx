@@ -11,10 +11,13 @@ interface Props {
 /** A pane of glass lit from above. Its corners are those of `style`. */
 export function GlassSurface({style, tint, pointerEvents, children}: PropsWithChildren<Props>) {
   const radius = StyleSheet.flatten(style)?.borderRadius ?? 24;
+  const tinted = tint !== undefined;
   return (
-    <View style={[styles.surface, tint !== undefined && {backgroundColor: tint}, {pointerEvents}, style]}>
-      <View style={[styles.sheen, {borderTopLeftRadius: radius, borderTopRightRadius: radius}]} />
-      <View style={[styles.rim, {borderRadius: radius}]} />
+    <View style={[styles.surface, tinted && styles.tinted, tinted && {backgroundColor: tint}, {pointerEvents}, style]}>
+      <View
+        style={[styles.sheen, tinted && styles.faintSheen, {borderTopLeftRadius: radius, borderTopRightRadius: radius}]}
+      />
+      <View style={[styles.rim, tinted && styles.faintRim, {borderRadius: radius}]} />
       {children}
     </View>
   );
@@ -28,6 +31,10 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(247,250,254,0.92)',
     boxShadow: '0px 8px 18px rgba(18,20,24,0.16)',
   },
+  // The light of the plain look would lie like a white bar over a dark tint and the text on it.
+  tinted: {borderColor: 'rgba(255,255,255,0.2)'},
+  faintSheen: {backgroundColor: 'rgba(255,255,255,0.04)'},
+  faintRim: {borderColor: 'rgba(255,255,255,0.1)', borderBottomColor: 'rgba(255,255,255,0.04)'},
   sheen: {
     position: 'absolute',
     top: 0,

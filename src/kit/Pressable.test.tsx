@@ -5,9 +5,6 @@ import {Text} from 'react-native';
 import {Pressable} from './Pressable';
 import {setTapFeedbackEnabled} from './tapFeedback';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
 jest.mock('expo-haptics', () => ({selectionAsync: jest.fn(() => Promise.reject(new Error('no motor')))}));
 
 const ticks = () => jest.mocked(selectionAsync).mock.calls.length;

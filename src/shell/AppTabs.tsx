@@ -1,5 +1,20 @@
-import {Stack} from 'expo-router';
+import {Stack, usePathname} from 'expo-router';
+import {StyleSheet, View} from 'react-native';
+import {color} from '@/kit/color';
+import {MatchModeLauncher} from './MatchModeLauncher';
+import {PeltoBottomNav} from './PeltoBottomNav';
+import {useModeLauncher} from './useModeLauncher';
 
+/** The four tab screens with the dock floating over them; the dock's ball opens the launcher in place. */
 export function AppTabs() {
-  return <Stack screenOptions={{headerShown: false, animation: 'none'}} />;
+  const launcher = useModeLauncher(usePathname());
+  return (
+    <View style={styles.host}>
+      <Stack screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}} />
+      <PeltoBottomNav onNavigate={(path, pushRoute) => (path === '/match-menu' ? launcher.open() : pushRoute())} />
+      {launcher.shown && <MatchModeLauncher launcher={launcher} />}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({host: {flex: 1, overflow: 'hidden', backgroundColor: color.accent}});

@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import {LeagueSpartan_800ExtraBold} from '@expo-google-fonts/league-spartan/800ExtraBold';
 import {LeagueSpartan_900Black} from '@expo-google-fonts/league-spartan/900Black';
 import {Outfit_400Regular} from '@expo-google-fonts/outfit/400Regular';
@@ -7,22 +8,21 @@ import {Outfit_700Bold} from '@expo-google-fonts/outfit/700Bold';
 import {Outfit_800ExtraBold} from '@expo-google-fonts/outfit/800ExtraBold';
 import {Outfit_900Black} from '@expo-google-fonts/outfit/900Black';
 import {QueryClientProvider} from '@tanstack/react-query';
+import {setAudioModeAsync} from 'expo-audio';
 import {useFonts} from 'expo-font';
-import {Stack} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
-import {AnnouncementGate} from '@/account/AnnouncementGate';
 import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
-import {AuthProvider} from '@/account/AuthProvider';
-import {BanGate} from '@/account/BanGate';
-import {BlocksProvider} from '@/account/BlocksProvider';
-import {PinGate} from '@/account/PinGate';
-import {WelcomeGuide} from '@/account/WelcomeGuide';
-import {WhatsNewGate} from '@/account/WhatsNewGate';
 import {queryClient} from '@/backend/queryClient';
+import {AppGates} from './AppGates';
 import {AuthGate} from './AuthGate';
+import {IntroSplash} from './IntroSplash';
+import {RootStack} from './RootStack';
+import {SharedState} from './SharedState';
+import {useIntroDone} from './useIntroDone';
 
 const fonts = {
+  ...Ionicons.font,
   Outfit_400Regular,
   Outfit_500Medium,
   Outfit_600SemiBold,
@@ -33,34 +33,23 @@ const fonts = {
   LeagueSpartan_900Black,
 };
 
-/** Around every screen: fonts, the shared state and the stack of routes. */
+// The app is silent when the phone is, and leaves other apps' music alone.
+setAudioModeAsync({playsInSilentMode: false, interruptionMode: 'mixWithOthers'}).catch(() => {});
+
+/** Around every screen: fonts, the shared state, the routes, and what opens the app. */
 export function RootLayout() {
   const [loaded, failed] = useFonts(fonts);
+  const [introDone, endIntro] = useIntroDone();
   if (!loaded && !failed) return <View style={styles.ground} />;
   return (
     <GestureHandlerRootView style={styles.ground}>
       <QueryClientProvider client={queryClient}>
-        <AuthProvider>
-          <BlocksProvider>
-            <Stack
-              screenOptions={{
-                headerShown: false,
-                animation: 'ios_from_right',
-                animationDuration: 260,
-                gestureEnabled: true,
-                fullScreenGestureEnabled: true,
-                contentStyle: {backgroundColor: '#121418'},
-              }}
-            />
-            <AuthGate />
-            <AuthDeepLinkHandler />
-            <WhatsNewGate />
-            <WelcomeGuide />
-            <AnnouncementGate />
-            <PinGate />
-            <BanGate />
-          </BlocksProvider>
-        </AuthProvider>
+        <SharedState>
+          <RootStack />
+          <AuthGate />
+          <AuthDeepLinkHandler />
+          {introDone ? <AppGates /> : <IntroSplash onDone={endIntro} />}
+        </SharedState>
       </QueryClientProvider>
     </GestureHandlerRootView>
   );

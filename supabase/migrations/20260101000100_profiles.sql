@@ -161,7 +161,9 @@ end $$;
 create function private.refuse_suspended() returns trigger
 language plpgsql set search_path = '' as $$
 begin
-  perform private.refuse_if_suspended();
+  if current_user = 'authenticated' then -- procedures ask for themselves: one of them lifts suspensions
+    perform private.refuse_if_suspended();
+  end if;
   return null;
 end $$;
 create trigger refuse_suspended before update on public.profiles for each statement execute function private.refuse_suspended();

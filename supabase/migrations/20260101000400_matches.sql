@@ -53,7 +53,7 @@ create index match_posts_unsettled_idx on public.match_posts (confirm_at) where 
 create index match_posts_created_at_idx on public.match_posts (created_at);
 
 create function private.set_match_moments() returns trigger
-language plpgsql set search_path = '' as $$
+language plpgsql security definer set search_path = '' as $$
 begin
   new.court_fee := coalesce(new.court_fee, 'split');
   new.pick_mode := coalesce(new.pick_mode, 'first');
@@ -138,6 +138,21 @@ create index no_show_reports_absent_id_idx on public.no_show_reports (absent_id)
 create index no_show_reports_status_idx on public.no_show_reports (status, created_at desc);
 
 -- Points, seasons and badges
+
+-- What each counted match brought its players. The way back, the pair limit, streaks and seasons all read it.
+create table private.match_players (
+  match_id uuid not null, -- a result, or a match of a tournament
+  player_id uuid not null references public.profiles on delete cascade,
+  side text not null check (side in ('A', 'B')),
+  outcome text not null check (outcome in ('won', 'lost', 'drew')),
+  ranked boolean not null, -- false: it moved no points, since two of its players had met too often
+  change integer not null,
+  played_at timestamptz not null,
+  counted_at timestamptz not null default now(),
+  primary key (match_id, player_id)
+);
+create index match_players_player_id_idx on private.match_players (player_id, played_at desc);
+create index match_players_played_at_idx on private.match_players (played_at);
 
 create table public.rating_history ( -- one row for each time that a match moved a member's points
   id bigint generated always as identity primary key,

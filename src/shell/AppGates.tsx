@@ -1,0 +1,18 @@
+import {AnnouncementGate} from '@/account/AnnouncementGate';
+import {BanGate} from '@/account/BanGate';
+import {PinGate} from '@/account/PinGate';
+import {WelcomeGuide} from '@/account/WelcomeGuide';
+import {WhatsNewGate} from '@/account/WhatsNewGate';
+
+/** What may step in front of the app once it has opened. Each decides for itself when to show. */
+export function AppGates() {
+  return (
+    <>
+      <WhatsNewGate />
+      <WelcomeGuide />
+      <AnnouncementGate />
+      <PinGate />
+      <BanGate />
+    </>
+  );
+}

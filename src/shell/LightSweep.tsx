@@ -1,0 +1,32 @@
+import {useEffect} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withRepeat,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+
+/** A band of light that crosses the window every few seconds. */
+export function LightSweep({width, height}: {width: number; height: number}) {
+  const sweep = useSharedValue(0);
+  useEffect(() => {
+    const cross = withDelay(900, withTiming(1, {duration: 3000, easing: Easing.inOut(Easing.cubic)}));
+    sweep.set(withRepeat(withSequence(cross, withDelay(1200, withTiming(0, {duration: 0}))), -1));
+    return () => cancelAnimation(sweep);
+  }, [sweep]);
+  const band = useAnimatedStyle(() => ({
+    opacity: interpolate(sweep.get(), [0, 0.32, 0.68, 1], [0, 0.08, 0.12, 0]),
+    transform: [{translateX: interpolate(sweep.get(), [0, 1], [-0.45 * width, 1.15 * width])}, {rotate: '18deg'}],
+  }));
+  return <Animated.View style={[styles.band, {top: -height, height: 3 * height}, band]} />;
+}
+
+const styles = StyleSheet.create({
+  band: {position: 'absolute', left: 0, width: 54, pointerEvents: 'none', backgroundColor: '#FFFFFF'},
+});

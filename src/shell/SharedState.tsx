@@ -1,0 +1,12 @@
+import type {PropsWithChildren} from 'react';
+import {AuthProvider} from '@/account/AuthProvider';
+import {BlocksProvider} from '@/account/BlocksProvider';
+
+/** What every screen may read. The order counts: each provider reads those around it. */
+export function SharedState({children}: PropsWithChildren) {
+  return (
+    <AuthProvider>
+      <BlocksProvider>{children}</BlocksProvider>
+    </AuthProvider>
+  );
+}

@@ -1,0 +1,117 @@
+import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
+import {router} from 'expo-router';
+import {useEffect, useRef, useState} from 'react';
+import {Easing, type SharedValue, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
+import {setModesReopenHandler} from '@/kit/reopenMatchModes';
+import {LEAGUE, LESSON, type Slot, TOURNAMENT} from './launcherLayout';
+
+/** What the launcher is doing. Every phase but "closed" and "open" ends by itself; presses are dropped meanwhile. */
+type Phase = 'closed' | 'opening' | 'open' | 'closing' | 'zooming' | 'reopening';
+
+const quad = Easing.out(Easing.quad);
+const cubic = Easing.out(Easing.cubic);
+const impact = (style: ImpactFeedbackStyle) => impactAsync(style).catch(() => {});
+
+/**
+ * The match-mode launcher's course: the ball hops, the tiles rise, a pressed tile grows into its mode's screen, and a
+ * mode that is left shrinks back into its tile.
+ */
+export function useModeLauncher(path: string) {
+  const [phase, setPhase] = useState<Phase>('closed');
+  /** The tile that grows or shrinks. */
+  const [slot, setSlot] = useState<Slot | null>(null);
+  const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const hop = useSharedValue(0);
+  /** How far each tile has come in. */
+  const reveal: Record<Slot, SharedValue<number>> = {
+    [LEAGUE]: useSharedValue(0),
+    [TOURNAMENT]: useSharedValue(0),
+    [LESSON]: useSharedValue(0),
+  };
+  const reveals = Object.values(reveal);
+  /** The growth of `slot` from its place to the whole window, the fading of its text, and the other tiles' opacity. */
+  const zoom = useSharedValue(0);
+  const textFade = useSharedValue(0);
+  const others = useSharedValue(1);
+
+  function enter(phaseNow: Phase, milliseconds?: number, then?: () => void) {
+    clearTimeout(next.current);
+    setPhase(phaseNow);
+    if (then) next.current = setTimeout(then, milliseconds);
+  }
+
+  function open() {
+    if (phase !== 'closed') return;
+    setSlot(null);
+    for (const value of [hop, zoom, textFade, ...reveals]) value.set(0);
+    others.set(1);
+    impact(ImpactFeedbackStyle.Medium);
+    hop.set(withTiming(1, {duration: 340, easing: quad}));
+    enter('opening', 620, () => {
+      impact(ImpactFeedbackStyle.Light);
+      const entrance = {duration: 420, easing: Easing.bezier(0.2, 0.8, 0.2, 1)};
+      for (const [index, value] of reveals.entries()) value.set(withDelay(140 * index, withTiming(1, entrance)));
+      enter('open');
+    });
+  }
+
+  function close() {
+    if (phase !== 'open') return;
+    for (const value of reveals) value.set(withTiming(0, {duration: 200, easing: cubic}));
+    enter('closing', 380, () => enter('closed'));
+  }
+
+  function openMode(route: string, pressed: Slot) {
+    if (phase !== 'open') return;
+    setSlot(pressed);
+    textFade.set(withTiming(1, {duration: 200, easing: quad}));
+    zoom.set(withTiming(1, {duration: 430, easing: Easing.inOut(Easing.cubic)}));
+    others.set(withTiming(0, {duration: 240, easing: cubic}));
+    enter('zooming', 430, () => {
+      router.push(route);
+      enter('zooming', 1200, () => enter('closed')); // should the route not open
+    });
+  }
+
+  useEffect(() => {
+    setModesReopenHandler(left => {
+      setSlot(left as Slot);
+      for (const value of [hop, zoom, textFade, ...reveals]) value.set(1);
+      others.set(0);
+      enter('reopening', 480, () => {
+        setSlot(null);
+        enter('open');
+      });
+      requestAnimationFrame(() => {
+        zoom.set(withTiming(0, {duration: 460, easing: Easing.bezier(0.4, 0, 0.2, 1)}));
+        others.set(withDelay(160, withTiming(1, {duration: 320, easing: cubic})));
+        textFade.set(withDelay(200, withTiming(0, {duration: 320, easing: quad})));
+      });
+    });
+    return () => setModesReopenHandler(null);
+  });
+
+  // Whatever else opens a route takes the launcher away at once; a mode's back control has announced itself before.
+  useEffect(() => {
+    if (path === '/match-menu') return;
+    setPhase(now => {
+      if (now === 'reopening') return now;
+      clearTimeout(next.current);
+      return 'closed';
+    });
+  }, [path]);
+
+  useEffect(() => () => clearTimeout(next.current), []);
+
+  return {
+    shown: phase !== 'closed',
+    ready: phase !== 'closed' && phase !== 'opening',
+    /** The tile under way, which has no frame, header or guide beside it. */
+    slot: phase === 'zooming' || phase === 'reopening' ? slot : null,
+    values: {hop, reveal, zoom, textFade, others},
+    open,
+    close,
+    openMode,
+  };
+}

@@ -1,0 +1,189 @@
+-- What members write themselves: listings, votes, likes and photos. Each refusal is a sentence that the member reads.
+-- Every change locks its listing first, so two members who act at once come one after the other.
+
+insert into private.notification_texts (event, title, body, link) values
+  ('match_join', '{name} maçına katılmak istiyor', '{text}', '/matches'),
+  ('match_join.changed', '{name} ilanını değiştirdi', 'Yeni hali {text}', '/matches'),
+  ('match_not_played.cancelled', '{name} maçı iptal etti', '{text}', '/matches'),
+  ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hali {text}', '/matches'),
+  ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text} {reason}', '/matches');
+
+/* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique.
+   An event that ends in ".support" is told in the name of PELTO SUPPORT and not of the operator. */
+create function private.tell(
+  recipients uuid[], event text, listing public.match_posts, details jsonb default '{}', actor uuid default auth.uid()
+) returns void
+language sql security definer set search_path = '' as $$
+  select private.notify(recipient, event, details || jsonb_build_object(
+    'post', listing.id, 'text', concat(listing.match_date, ' ', listing.match_time, ' · ', listing.venue)),
+    case when event not like '%.support' then actor end)
+  from (select distinct unnest(recipients) as recipient) told where recipient is not null;
+$$;
+
+/* Opening a listing. The form checked the same a moment ago, hence the five minutes of grace. */
+create function private.check_new_listing() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  checked_at constant timestamptz := now() - interval '5 minutes';
+begin
+  if new.expires_at <= checked_at + interval '30 minutes' then
+    perform private.refuse('Maç saati en az 30 dakika sonra olmalı.');
+  elsif new.pick_mode = 'manual' and new.expires_at < checked_at + interval '13 hours' then
+    perform private.refuse('Maça 13 saatten az kaldığı için sadece "İlk katılanlar" seçilebilir.');
+  elsif new.confirm_at < checked_at + interval '55 minutes' then
+    perform private.refuse('Kadro, ilan açıldıktan en az 1 saat sonra kesinleşmeli. Daha kısa bir süre seç ya da maç tarihini ileri al.');
+  end if;
+  return new;
+end $$;
+
+/* The owner cancels, says who pays and whether there is a court, and notes whom they pick. */
+create function private.check_listing_change() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  joiners constant uuid[] := array(select voter_id from public.match_votes where post_id = old.id and vote = 'join');
+begin
+  if old.status <> 'open' then
+    perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
+  elsif new.status not in ('open', 'cancelled') then
+    perform private.refuse('İlanın durumu bu şekilde değiştirilemez.');
+  end if;
+  if new.status = 'cancelled' then
+    -- A player who cancelled a settled match would get round the rules for leaving it.
+    if old.roster_confirmed_at is not null and (old.owner_id = auth.uid() or old.expires_at <= now()) then
+      perform private.refuse('Kadro kesinleşti, ilan silinemez. Oynamayacaksan maçtan ayrılabilirsin.');
+    end if;
+    perform private.tell(joiners || old.owner_id, 'match_not_played.cancelled', old);
+  end if;
+  if new.selected_ids is distinct from old.selected_ids then
+    if old.roster_confirmed_at is not null then
+      perform private.refuse('Kadro kesinleşti, değiştirilemez.');
+    elsif old.pick_mode <> 'manual' then
+      perform private.refuse('Bu ilanda kadro ilk katılanlardan oluşur, değiştirilemez.');
+    elsif not new.selected_ids <@ joiners or cardinality(new.selected_ids) > private.roster_size(old.format)
+      or cardinality(new.selected_ids) > (select count(distinct player) from unnest(new.selected_ids) player) then
+      perform private.refuse('Kadro için sadece katılmak isteyenlerden seçebilirsin.');
+    end if;
+  end if;
+  return new;
+end $$;
+
+/* Joining, passing and changing one's mind */
+create function private.check_vote() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = new.post_id for no key update;
+  if not found then
+    perform private.refuse('İlan bulunamadı.');
+  elsif listing.status <> 'open' or listing.expires_at <= now() then
+    perform private.refuse('Bu ilan kapandı.');
+  elsif listing.roster_confirmed_at is not null then
+    perform private.refuse('Bu maçın kadrosu kesinleşti.');
+  elsif new.voter_id in (listing.owner_id, listing.host_id) then
+    perform private.refuse('Kendi ilanına katılamazsın.');
+  end if;
+  if new.vote = 'pass' then
+    new.side := null;
+  elsif not exists (select from public.profiles where id = new.voter_id and avatar_url <> '') then
+    perform private.refuse('Maça katılmak için profil fotoğrafı eklemelisin.');
+  elsif private.blocked_between(new.voter_id, listing.owner_id) or private.blocked_between(new.voter_id, listing.host_id) then
+    perform private.refuse('Bu ilana katılamazsın.');
+  end if;
+  if tg_op = 'UPDATE' then
+    if (new.post_id, new.voter_id) <> (old.post_id, old.voter_id) then
+      perform private.refuse('Katılımın başka bir ilana taşınamaz.');
+    elsif old.vote = 'pass' and new.vote = 'join' then
+      new.created_at := clock_timestamp(); -- who passed first and joins later stands at the end of the queue
+    end if;
+  else
+    new.created_at := clock_timestamp();
+  end if;
+  return new;
+end $$;
+
+create function private.check_vote_withdrawal() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = old.post_id for no key update;
+  if listing.roster_confirmed_at is not null and old.voter_id = any (listing.selected_ids) then
+    perform private.refuse('Kadro kesinleşti. Oynamayacaksan maçtan ayrılabilirsin.');
+  end if;
+  return old;
+end $$;
+
+create function private.follow_vote() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  if tg_op <> 'DELETE' and new.vote = 'join' then
+    select * into listing from public.match_posts where id = new.post_id;
+    perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing);
+  end if;
+  perform private.settle_roster(coalesce(new.post_id, old.post_id));
+  return null;
+end $$;
+
+create function private.check_photo() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = new.post_id for no key update;
+  if listing.roster_confirmed_at is null
+    or (new.user_id = any (listing.selected_ids || array[listing.owner_id, listing.host_id])) is not true then
+    perform private.refuse('Sadece maçtakiler fotoğraf ekleyebilir.');
+  elsif new.url not like '%/object/public/posts/' || new.user_id || '/%' then
+    perform private.refuse('Kendi yüklediğin bir fotoğrafı ekle.');
+  elsif (select count(*) from public.match_photos where post_id = new.post_id) >= 12 then
+    perform private.refuse('Bir maça en fazla 12 fotoğraf eklenebilir.');
+  end if;
+  return new;
+end $$;
+
+-- These hold for members alone: procedures run as the schema's owner and judge for themselves.
+create trigger listing_rules before insert on public.match_posts
+  for each row when (current_user = 'authenticated') execute function private.check_new_listing();
+create trigger listing_change_rules before update on public.match_posts
+  for each row when (current_user = 'authenticated') execute function private.check_listing_change();
+create trigger vote_rules before insert or update on public.match_votes
+  for each row when (current_user = 'authenticated') execute function private.check_vote();
+create trigger withdrawal_rules before delete on public.match_votes
+  for each row when (current_user = 'authenticated') execute function private.check_vote_withdrawal();
+create trigger follow_vote after insert or update or delete on public.match_votes
+  for each row when (current_user = 'authenticated') execute function private.follow_vote();
+create trigger photo_rules before insert on public.match_photos
+  for each row when (current_user = 'authenticated') execute function private.check_photo();
+
+create trigger refuse_suspended before insert or update on public.match_posts
+  for each statement execute function private.refuse_suspended();
+create trigger refuse_suspended before insert or update or delete on public.match_votes
+  for each statement execute function private.refuse_suspended();
+create trigger refuse_suspended before insert or delete on public.match_likes
+  for each statement execute function private.refuse_suspended();
+create trigger refuse_suspended before insert on public.match_photos
+  for each statement execute function private.refuse_suspended();
+
+-- Every other column is the schema's.
+grant insert (owner_id, format, city, district, venue, match_date, match_time, court_booked, court_fee, pick_mode,
+  confirm_hours, active_days, expires_at, friendly, poll_id), update (status, court_booked, court_fee, selected_ids)
+  on public.match_posts to authenticated;
+create policy "members open listings" on public.match_posts for insert to authenticated
+  with check (owner_id = (select auth.uid()));
+create policy "owner and host change the listing" on public.match_posts for update to authenticated
+  using ((select auth.uid()) in (owner_id, host_id));
+
+grant insert (post_id, voter_id, vote, side), update (post_id, voter_id, vote, side), delete on public.match_votes to authenticated;
+create policy "own votes" on public.match_votes for insert to authenticated with check (voter_id = (select auth.uid()));
+create policy "change own votes" on public.match_votes for update to authenticated using (voter_id = (select auth.uid()));
+create policy "withdraw own votes" on public.match_votes for delete to authenticated using (voter_id = (select auth.uid()));
+
+grant insert, delete on public.match_likes to authenticated;
+create policy "own likes" on public.match_likes for insert to authenticated with check (user_id = (select auth.uid()));
+create policy "take back own likes" on public.match_likes for delete to authenticated using (user_id = (select auth.uid()));
+
+grant insert (post_id, user_id, url) on public.match_photos to authenticated;
+create policy "own photos" on public.match_photos for insert to authenticated with check (user_id = (select auth.uid()));

@@ -1,0 +1,459 @@
+-- Rosters: who gets a place, and the procedures of owners, managers and players that change who plays.
+
+insert into private.notification_texts (event, title, body, link) values
+  ('match_roster', 'Maça dahil oldun', '{text}', '/matches'),
+  ('match_roster.random', 'Maça dahil oldun', 'Kadro rastgele seçildi. {text}', '/matches'),
+  ('match_roster.full', 'Maçının kadrosu kesinleşti', '{text}', '/matches'),
+  -- The app tells a changed roster from a settled one by the words "çıkar", "ekledi" and "yerine" in the title.
+  ('match_roster.left', '{name} ayrıldı, yerine oyuncu aranıyor', '{text}', '/matches'),
+  ('match_roster.added', '{name} seni maça ekledi', '{text}', '/matches'),
+  ('match_roster.removed', '{name} seni maçtan çıkardı', '{text}', '/matches'),
+  ('match_roster.instead', 'Kort sahibinin yerine sen oynuyorsun', '{text}', '/matches'),
+  ('match_roster.replaced', 'Maçta senin yerine başka bir oyuncu oynuyor', '{text}', '/matches'),
+  ('match_roster.asked', '{name} seni maçtan çıkarmak istiyor', '{text}', '/roster-request/{request}'),
+  ('match_roster.agreed', '{name} maçtan çıkmayı onayladı', '{text}', '/matches'),
+  ('match_roster.refused', '{name} maçtan çıkmayı kabul etmedi', '{text}', '/matches'),
+  ('match_roster.added.support', 'PELTO SUPPORT seni maça ekledi', '{text}', '/matches'),
+  ('match_roster.removed.support', 'PELTO SUPPORT seni maçtan çıkardı', '{text}', '/matches');
+
+-- Who gets a place
+
+/* Players wanted besides the owner */
+create function private.roster_size(format text) returns integer
+language sql immutable set search_path = '' as $$
+  select case format when 'Tekler' then 1 else 3 end;
+$$;
+
+/* The court as it stands: joiners take their places in the order in which they joined, and the app draws them by the same rule
+   (allocateCourt). With `among`, only those members count, and all of them get a place while there is any. */
+create function private.allocate_court(
+  listing public.match_posts, among uuid[] default null, out team_a uuid[], out team_b uuid[], out reserves uuid[]
+)
+language plpgsql stable set search_path = '' as $$
+declare
+  room_a constant integer := private.roster_size(listing.format) / 2;
+  room_b constant integer := room_a + 1;
+  joiner record;
+begin
+  team_a := '{}';
+  team_b := '{}';
+  reserves := '{}';
+  for joiner in
+    select voter_id, side from public.match_votes
+    where post_id = listing.id and vote = 'join' and (among is null or voter_id = any (among))
+    order by created_at, voter_id
+  loop
+    if cardinality(team_b) < room_b and joiner.side is distinct from 'A' then
+      team_b := team_b || joiner.voter_id;
+    elsif cardinality(team_a) < room_a and joiner.side is distinct from 'B' then
+      team_a := team_a || joiner.voter_id;
+    else
+      reserves := reserves || joiner.voter_id;
+    end if;
+  end loop;
+  while among is not null and cardinality(reserves) > 0 and cardinality(team_a || team_b) < room_a + room_b loop
+    if cardinality(team_b) < room_b then
+      team_b := team_b || reserves[1];
+    else
+      team_a := team_a || reserves[1];
+    end if;
+    reserves := reserves[2:];
+  end loop;
+end $$;
+
+/* Fixes a roster and tells its players, among them an owner in whose name another member manages the court. The votes carry the
+   teams from here on. */
+create function private.fix_roster(
+  listing public.match_posts, team_a uuid[], team_b uuid[], at_random boolean default false, actor uuid default auth.uid()
+) returns void
+language plpgsql set search_path = '' as $$
+begin
+  delete from public.match_votes where post_id = listing.id and voter_id = listing.owner_id;
+  insert into public.match_votes (post_id, voter_id, vote, side)
+  select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a || team_b) player
+  on conflict (post_id, voter_id) do update set vote = 'join', side = excluded.side;
+  update public.match_posts
+  set selected_ids = team_a || team_b, roster_confirmed_at = now(), random_pick = at_random, owner_id = listing.owner_id, host_id = listing.host_id
+  where id = listing.id;
+  perform private.tell(team_a || team_b || case when listing.host_id is not null then listing.owner_id end, case when at_random then 'match_roster.random' else 'match_roster' end, listing,
+    jsonb_build_object('at', now()), actor);
+end $$;
+
+/* Settles a first-come roster that is full and whose hour, if it has one, has come. Called after everything that may fill it. */
+create function private.settle_roster(listing_id uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+  court record;
+begin
+  select * into listing from public.match_posts
+  where id = listing_id and status = 'open' and roster_confirmed_at is null and pick_mode = 'first'
+    and expires_at > now() and coalesce(confirm_at, now()) <= now()
+  for no key update;
+  if not found then
+    return;
+  end if;
+  court := private.allocate_court(listing);
+  if cardinality(court.team_a || court.team_b) = private.roster_size(listing.format) then
+    perform private.fix_roster(listing, court.team_a, court.team_b, actor => null);
+    perform private.tell(array[coalesce(listing.host_id, listing.owner_id)], 'match_roster.full', listing, jsonb_build_object('at', now()), null);
+  end if;
+end $$;
+
+select cron.schedule('settle-rosters', '* * * * *', $$
+  select private.settle_roster(id) from public.match_posts
+  where roster_confirmed_at is null and confirm_at <= now() and expires_at > now() and status = 'open' and pick_mode = 'first'
+$$);
+
+/* Takes a player off the roster, opens the match again and tells the others. An owner who goes leaves the listing to the next player. */
+create function private.leave_roster(listing_id uuid, player uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+  remaining uuid[];
+  new_owner uuid;
+  over boolean;
+begin
+  select * into listing from public.match_posts where id = listing_id for no key update;
+  remaining := array_remove(listing.selected_ids, player);
+  new_owner := case when player = listing.owner_id then remaining[1] else listing.owner_id end;
+  over := new_owner is null or listing.challenge_id is not null; -- a challenge is between its two members
+  perform private.tell(remaining || array[listing.owner_id, listing.host_id],
+    case when over then 'match_not_played.cancelled' else 'match_roster.left' end, listing, jsonb_build_object('at', now()), player);
+  if over then
+    update public.match_posts set status = 'cancelled' where id = listing_id;
+    return;
+  end if;
+  delete from public.match_votes where post_id = listing_id and voter_id in (player, new_owner);
+  update public.match_posts
+  set owner_id = new_owner, roster_confirmed_at = null, random_pick = false,
+    selected_ids = case listing.pick_mode when 'manual' then array_remove(remaining, new_owner) end
+  where id = listing_id;
+  perform private.settle_roster(listing_id); -- someone may have been waiting
+end $$;
+
+/* An account that is deleted leaves the matches ahead as its member would have. */
+create function private.leave_all_matches() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.leave_roster(id, old.id) from public.match_posts
+  where (owner_id = old.id or selected_ids @> array[old.id])
+    and status = 'open' and roster_confirmed_at is not null and expires_at > now();
+  return old;
+end $$;
+create trigger leave_all_matches before delete on public.profiles for each row execute function private.leave_all_matches();
+
+-- The owner's procedures
+
+/* The listing, locked, whose roster this member may still change. */
+create function private.open_listing(listing_id uuid, manager uuid) returns public.match_posts
+language plpgsql set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = listing_id for no key update;
+  if not found then
+    perform private.refuse('İlan bulunamadı.');
+  elsif (manager in (listing.owner_id, listing.host_id)) is not true then
+    perform private.refuse('Bunu sadece ilanın sahibi yapabilir.');
+  elsif listing.status <> 'open' then
+    perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
+  elsif listing.expires_at <= now() then
+    perform private.refuse('Maçın tarihi veya saati geçti.');
+  elsif listing.roster_confirmed_at is not null then
+    perform private.refuse('Kadro kesinleşti, değiştirilemez.');
+  end if;
+  return listing;
+end $$;
+
+/* Confirms the players that the owner noted, or in a first-come match those who have the places. */
+create function public.confirm_roster(p_post uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing constant public.match_posts := private.open_listing(p_post, private.active_caller());
+  court record;
+begin
+  court := private.allocate_court(listing, case listing.pick_mode when 'manual' then coalesce(listing.selected_ids, '{}') end);
+  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+    perform private.refuse(format('Kadro için %s oyuncu seçmelisin.', private.roster_size(listing.format)));
+  end if;
+  perform private.fix_roster(listing, court.team_a, court.team_b);
+end $$;
+grant execute on function public.confirm_roster to authenticated;
+
+/* Confirms the lineup that the owner set up or had drawn. An owner who does not play hands the listing to the first of team A and
+   goes on managing the court. */
+create function public.confirm_lineup(
+  p_post uuid, p_team_a uuid[], p_team_b uuid[], p_random boolean default false, p_owner_plays boolean default true
+) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts := private.open_listing(p_post, private.active_caller());
+  players constant uuid[] := coalesce(p_team_a, '{}') || coalesce(p_team_b, '{}');
+  room_a constant integer := private.roster_size(listing.format) / 2 + case when p_owner_plays then 0 else 1 end;
+begin
+  if listing.pick_mode <> 'manual' then
+    perform private.refuse('Bu ilanda kadro ilk katılanlardan oluşur.');
+  elsif coalesce(cardinality(p_team_a), 0) <> room_a or coalesce(cardinality(p_team_b), 0) <> private.roster_size(listing.format) / 2 + 1 then
+    perform private.refuse('Kadrodaki bütün yerleri doldurmalısın.');
+  elsif (select count(distinct voter_id) from public.match_votes
+    where post_id = p_post and vote = 'join' and voter_id = any (players) and voter_id <> listing.owner_id) < cardinality(players) then
+    perform private.refuse('Kadrodaki bir oyuncu artık katılmak istemiyor. Yerine başka bir oyuncu seçmelisin.');
+  end if;
+  if not p_owner_plays then
+    listing.host_id := coalesce(listing.host_id, listing.owner_id);
+    listing.owner_id := p_team_a[1];
+  end if;
+  perform private.fix_roster(listing, case when p_owner_plays then coalesce(p_team_a, '{}') else p_team_a[2:] end, p_team_b, coalesce(p_random, false));
+end $$;
+grant execute on function public.confirm_lineup to authenticated;
+
+create function public.owner_update_post(
+  p_post uuid, p_date text, p_time text, p_venue text, p_court_booked boolean, p_court_fee text
+) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing constant public.match_posts := private.open_listing(p_post, private.active_caller());
+begin
+  if private.match_start(p_date, p_time) <> listing.expires_at and private.match_start(p_date, p_time) <= now() + interval '30 minutes' then
+    perform private.refuse('Maç saati en az 30 dakika sonra olmalı.');
+  end if;
+  perform private.change_listing(listing, p_date, p_time, p_venue, p_court_booked, p_court_fee);
+end $$;
+grant execute on function public.owner_update_post to authenticated;
+
+/* Stores the new hour and court, and tells those who wanted to play at the old ones. */
+create function private.change_listing(
+  listing public.match_posts, new_date text, new_time text, new_venue text, booked boolean, fee text, by_support boolean default false
+) returns void
+language plpgsql set search_path = '' as $$
+declare
+  changed public.match_posts;
+begin
+  if (char_length(trim(new_venue)) between 2 and 120) is not true then
+    perform private.refuse('Kort adını yaz.');
+  end if;
+  update public.match_posts
+  set match_date = new_date, match_time = new_time, venue = trim(new_venue),
+    court_booked = coalesce(booked, false), court_fee = case fee when 'host' then 'host' else 'split' end,
+    -- too late for the hour that was chosen: the roster is settled as soon as it is full
+    confirm_hours = case when private.match_start(new_date, new_time) - make_interval(hours => confirm_hours) > now() then confirm_hours end
+  where id = listing.id returning * into changed;
+  if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
+    perform private.tell(
+      array(select voter_id from public.match_votes where post_id = listing.id and vote = 'join') || case when by_support then listing.owner_id end,
+      case when by_support then 'match_join.changed.support' else 'match_join.changed' end, changed, jsonb_build_object('at', now()));
+  end if;
+  perform private.settle_roster(listing.id);
+end $$;
+
+-- Leaving
+
+create function public.leave_confirmed_match(p_post uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = p_post for no key update;
+  if (listing.status = 'open' and listing.roster_confirmed_at is not null) is not true then
+    perform private.refuse('Bu maçın kadrosu kesinleşmiş değil.');
+  elsif me = any (listing.owner_id || listing.selected_ids) then
+    null;
+  elsif me = listing.host_id then
+    perform private.refuse('Bu maçta oynamıyorsun. İlanı "Yönet" ile değiştirebilir ya da silebilirsin.');
+  else
+    perform private.refuse('Bu maçın kadrosunda değilsin.');
+  end if;
+  if listing.expires_at <= now() then
+    perform private.refuse('Maç başladı, artık ayrılamazsın.');
+  elsif listing.expires_at < now() + interval '24 hours' then
+    perform private.add_points(me, -10);
+    perform private.warn(me, p_post);
+  end if;
+  perform private.leave_roster(p_post, me);
+end $$;
+grant execute on function public.leave_confirmed_match to authenticated;
+
+-- Changing others' places: the listing's manager and the operators
+
+create table private.roster_requests ( -- a player of a settled roster is asked before being taken off it
+  id uuid primary key default gen_random_uuid(),
+  post_id uuid not null references public.match_posts on delete cascade,
+  player_id uuid not null references public.profiles on delete cascade,
+  requester_id uuid not null references public.profiles on delete cascade,
+  status text not null default 'pending' check (status in ('pending', 'accepted', 'rejected')),
+  created_at timestamptz not null default now()
+);
+create index roster_requests_post_id_idx on private.roster_requests (post_id);
+create index roster_requests_player_id_idx on private.roster_requests (player_id);
+create index roster_requests_requester_id_idx on private.roster_requests (requester_id);
+
+/* The listing ahead, locked. A manager is given by id, an operator may change any. */
+create function private.managed_listing(listing_id uuid, manager uuid default null) returns public.match_posts
+language plpgsql set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = listing_id for no key update;
+  if not found then
+    perform private.refuse('İlan bulunamadı.');
+  elsif manager <> coalesce(listing.host_id, listing.owner_id) then
+    perform private.refuse('Bu ilanı sen yönetmiyorsun.');
+  elsif manager is not null and listing.challenge_id is not null then
+    perform private.refuse('Meydan okumanın oyuncuları değiştirilemez.');
+  elsif listing.status <> 'open' or listing.expires_at <= now() then
+    perform private.refuse('Bu maçın kadrosu artık değiştirilemez.');
+  end if;
+  return listing;
+end $$;
+
+/* Who stands on the court now, settled or not, without the owner */
+create function private.court_of(listing public.match_posts, out team_a uuid[], out team_b uuid[])
+language sql stable set search_path = '' as $$
+  select court.team_a, court.team_b from private.allocate_court(listing,
+    case when listing.roster_confirmed_at is not null or listing.pick_mode = 'manual' then coalesce(listing.selected_ids, '{}') end) court;
+$$;
+
+create function private.add_player(listing public.match_posts, player uuid, team text, by_support boolean default false) returns void
+language plpgsql set search_path = '' as $$
+declare
+  court constant record := private.court_of(listing);
+begin
+  if not exists (select from public.profiles where id = player) then
+    perform private.refuse('Oyuncu bulunamadı.');
+  elsif player = any (listing.owner_id || court.team_a || court.team_b) then
+    perform private.refuse('Bu oyuncu zaten kadroda.');
+  elsif private.blocked_between(player, listing.owner_id) or private.blocked_between(player, auth.uid()) then
+    perform private.refuse('Bu oyuncu eklenemez.');
+  elsif (case team
+    when 'A' then cardinality(court.team_a) < private.roster_size(listing.format) / 2
+    when 'B' then cardinality(court.team_b) < private.roster_size(listing.format) / 2 + 1 end) is not true then
+    perform private.refuse('Bu takımda boş yer yok.');
+  end if;
+  insert into public.match_votes (post_id, voter_id, vote, side) values (listing.id, player, 'join', team)
+  on conflict (post_id, voter_id) do update set vote = 'join', side = team;
+  if listing.pick_mode = 'manual' then
+    update public.match_posts set selected_ids = coalesce(selected_ids, '{}') || player where id = listing.id;
+  end if;
+  perform private.tell(array[player], case when by_support then 'match_roster.added.support' else 'match_roster.added' end, listing,
+    jsonb_build_object('at', now()));
+  perform private.settle_roster(listing.id);
+end $$;
+
+create function private.remove_player(listing public.match_posts, player uuid, by_support boolean default false) returns void
+language plpgsql set search_path = '' as $$
+begin
+  if player = listing.owner_id then
+    perform private.refuse('Kort sahibini çıkarmak için yerine bir oyuncu koy.');
+  elsif listing.roster_confirmed_at is not null then
+    if player = any (listing.selected_ids) then
+      perform private.leave_roster(listing.id, player);
+    else
+      perform private.refuse('Bu oyuncu kadroda değil.');
+    end if;
+  else
+    delete from public.match_votes where post_id = listing.id and voter_id = player and vote = 'join';
+    if not found then
+      perform private.refuse('Bu oyuncu kadroda değil.');
+    end if;
+    update public.match_posts set selected_ids = array_remove(selected_ids, player) where id = listing.id;
+    perform private.settle_roster(listing.id);
+  end if;
+  perform private.tell(array[player], case when by_support then 'match_roster.removed.support' else 'match_roster.removed' end, listing,
+    jsonb_build_object('at', now()));
+end $$;
+
+/* Puts another member in the owner's playing place; the owner goes on managing the court. */
+create function private.replace_owner(listing public.match_posts, player uuid) returns void
+language plpgsql set search_path = '' as $$
+declare
+  court constant record := private.court_of(listing);
+begin
+  if not exists (select from public.profiles where id = player) then
+    perform private.refuse('Oyuncu bulunamadı.');
+  elsif player = any (listing.owner_id || court.team_a || court.team_b) then
+    perform private.refuse('Bu oyuncu zaten kadroda.');
+  elsif private.blocked_between(player, listing.owner_id) then
+    perform private.refuse('Bu oyuncu eklenemez.');
+  end if;
+  delete from public.match_votes where post_id = listing.id and voter_id = player;
+  update public.match_posts set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player) where id = listing.id;
+  perform private.tell(array[player], 'match_roster.instead', listing, jsonb_build_object('at', now()));
+  perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing, jsonb_build_object('at', now()));
+end $$;
+
+create function public.manager_add_player(p_post uuid, p_user uuid, p_side text) returns void
+language sql security definer set search_path = '' as $$
+  select private.add_player(private.managed_listing(p_post, private.active_caller()), p_user, p_side);
+$$;
+grant execute on function public.manager_add_player to authenticated;
+
+/* Answers "requested" when the player has to agree first. */
+create function public.manager_remove_player(p_post uuid, p_user uuid) returns text
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  listing constant public.match_posts := private.managed_listing(p_post, me);
+  request uuid;
+begin
+  if listing.roster_confirmed_at is null or (p_user = any (listing.selected_ids)) is not true then
+    perform private.remove_player(listing, p_user);
+    return 'removed';
+  end if;
+  select id into request from private.roster_requests where post_id = p_post and player_id = p_user and status = 'pending';
+  if not found then
+    insert into private.roster_requests (post_id, player_id, requester_id) values (p_post, p_user, me) returning id into request;
+    perform private.tell(array[p_user], 'match_roster.asked', listing, jsonb_build_object('request', request));
+  end if;
+  return 'requested';
+end $$;
+grant execute on function public.manager_remove_player to authenticated;
+
+create function public.manager_hand_over(p_post uuid, p_user uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  listing constant public.match_posts := private.managed_listing(p_post, me);
+begin
+  if listing.owner_id <> me then
+    perform private.refuse('Yerine zaten başka bir oyuncu oynuyor.');
+  end if;
+  perform private.replace_owner(listing, p_user);
+end $$;
+grant execute on function public.manager_hand_over to authenticated;
+
+create function public.roster_request_info(p_request uuid)
+returns table (requester text, format text, match_date text, match_time text, venue text, status text)
+language sql stable security definer set search_path = '' as $$
+  select asking.full_name, listing.format, listing.match_date, listing.match_time, listing.venue,
+    case when request.status = 'pending' and (listing.status <> 'open' or listing.roster_confirmed_at is null
+      or listing.expires_at <= now() or not request.player_id = any (listing.selected_ids)) then 'expired' else request.status end
+  from private.roster_requests request
+  join public.match_posts listing on listing.id = request.post_id
+  join public.profiles asking on asking.id = request.requester_id
+  where request.id = p_request and request.player_id = private.caller();
+$$;
+grant execute on function public.roster_request_info to authenticated;
+
+create function public.respond_roster_change(p_request uuid, p_accept boolean) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  request private.roster_requests;
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts
+  where id = (select post_id from private.roster_requests where id = p_request and player_id = me) for no key update;
+  select * into request from private.roster_requests where id = p_request and player_id = me and status = 'pending';
+  if not found or (select status from public.roster_request_info(p_request)) <> 'pending' then
+    perform private.refuse('Bu istek artık geçerli değil.');
+  end if;
+  update private.roster_requests set status = case when p_accept then 'accepted' else 'rejected' end where id = p_request;
+  perform private.tell(array[request.requester_id], case when p_accept then 'match_roster.agreed' else 'match_roster.refused' end,
+    listing, jsonb_build_object('request', p_request));
+  if p_accept then
+    perform private.leave_roster(listing.id, me);
+  end if;
+end $$;
+grant execute on function public.respond_roster_change to authenticated;

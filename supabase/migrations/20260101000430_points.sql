@@ -1,0 +1,146 @@
+-- Points: what a match brings its players, and when it brings nothing. count_match and uncount_match are the only way in which
+-- a match moves points, whoever asks.
+
+/* What a match would bring one player. The app projects by the same rule (projectElo), and one table of cases tests both. */
+create function private.project_elo(
+  points integer, teammates integer[], opponents integer[], out win integer, out loss integer, out draw integer
+)
+language plpgsql immutable set search_path = '' as $$
+declare
+  doubles constant boolean := cardinality(teammates) > 0 or cardinality(opponents) > 1;
+  base constant double precision := case when doubles then 15 else 20 end;
+  span constant double precision := case when doubles then 30 else 40 end;
+  rating constant double precision := (points + (select avg(own::double precision) from unnest(points || teammates) own)) / 2;
+  facing constant double precision := (select avg(other::double precision) from unnest(opponents) other);
+  chance constant double precision := 1 / (1 + power(10::double precision, (facing - rating) / 400));
+begin
+  win := floor(base + span * (1 - chance) + 0.5);
+  loss := greatest(-points, -floor(base + span * chance + 0.5));
+  draw := greatest(-points, sign(0.5 - chance) * floor(span * abs(0.5 - chance) + 0.5));
+end $$;
+
+/* Adds points to a member, or takes them away as far as there are any, and answers what the change really was. */
+create function private.add_points(member uuid, change integer) returns integer
+language sql set search_path = '' as $$
+  with before as (select id, points from public.profiles where id = member for no key update)
+  update public.profiles now set points = greatest(before.points + change, 0) from before
+  where now.id = before.id
+  returning now.points - before.points;
+$$;
+
+/* Counts a match: moves every player's points, wins and history. Two of them who met too often take the points from the whole match.
+   The challenger, if there is one, earns 10 points more by winning. */
+create function private.count_match(
+  match_id uuid, played_at timestamptz, team_a uuid[], team_b uuid[], winner text, challenger uuid default null,
+  out changes jsonb, out unranked_ids uuid[]
+)
+language plpgsql set search_path = '' as $$
+#variable_conflict use_column
+declare
+  players constant uuid[] := team_a || team_b;
+  counts boolean;
+begin
+  -- always in the same order, so that two matches of the same players wait for each other and never block each other
+  perform from public.profiles where id = any (players) order by id for no key update;
+  counts := not exists (select from private.meetings(players, count_match.played_at) met
+    where case when (met.a = any (team_a)) = (met.b = any (team_a)) then met.takim else met.rakip end >= 4);
+
+  insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at)
+  select count_match.match_id, me.id, me.side, me.outcome, counts,
+    case when not counts then 0 else
+      case me.outcome when 'won' then elo.win when 'lost' then elo.loss else elo.draw end
+      + case when me.id = challenger and me.outcome = 'won' then 10 else 0 end
+    end,
+    count_match.played_at
+  from (
+    select id, points, team.side, case winner when 'D' then 'drew' when team.side then 'won' else 'lost' end as outcome
+    from public.profiles, lateral (select case when id = any (team_a) then 'A' else 'B' end as side) team
+    where id = any (players)
+  ) me,
+  lateral private.project_elo(me.points,
+    array(select points from public.profiles where id <> me.id and id = any (case me.side when 'A' then team_a else team_b end)),
+    array(select points from public.profiles where id = any (case me.side when 'A' then team_b else team_a end))) elo;
+
+  perform private.move_points(count_match.match_id, 1);
+  if counts then
+    perform private.award_match_badges(count_match.match_id, challenger is not null);
+  end if;
+  select jsonb_object_agg(player_id, change) into changes from private.match_players played where played.match_id = count_match.match_id;
+  unranked_ids := case when not counts then players end;
+end $$;
+
+/* Takes a counted match back exactly as it was applied, and the badges that came with it. */
+create function private.uncount_match(match_id uuid) returns void
+language plpgsql set search_path = '' as $$
+declare
+  players constant uuid[] := array(select player_id from private.match_players played where played.match_id = uncount_match.match_id);
+begin
+  perform from public.profiles where id = any (players) order by id for no key update;
+  perform private.move_points(match_id, -1);
+  delete from public.user_badges earned using private.match_players played
+  where played.match_id = uncount_match.match_id and earned.user_id = played.player_id and earned.earned_at = played.counted_at;
+  delete from private.match_players played where played.match_id = uncount_match.match_id;
+  perform private.award_totals(players); -- what other matches have earned since stays
+end $$;
+
+/* Applies what a ranked match brought its players (direction 1), or undoes it (-1). */
+create function private.move_points(match_id uuid, direction integer) returns void
+language sql set search_path = '' as $$
+  with moved as (
+    update public.profiles
+    set points = greatest(points + direction * change, 0),
+      wins = greatest(wins + case outcome when 'won' then direction else 0 end, 0),
+      rated_matches = greatest(rated_matches + direction, 0)
+    from (select player_id, outcome, change, old.points as points_before
+      from private.match_players played join public.profiles old on old.id = played.player_id
+      where played.match_id = move_points.match_id and ranked) played
+    where id = player_id
+    returning id, points_before, points
+  )
+  insert into public.rating_history (user_id, points_before, points_after) select id, points_before, points from moved;
+$$;
+
+-- The pair limit: the same two members play at most four matches for points in 30 days, as opponents and as partners each.
+
+/* How often each two of these members have met in the 30 days before a moment */
+create function private.meetings(players uuid[], before timestamptz) returns table (a uuid, b uuid, rakip integer, takim integer)
+language sql stable set search_path = '' as $$
+  select one.player_id, other.player_id, count(*) filter (where one.side <> other.side), count(*) filter (where one.side = other.side)
+  from private.match_players one
+  join private.match_players other on other.match_id = one.match_id and other.player_id > one.player_id
+  where one.player_id = any (players) and other.player_id = any (players) and one.ranked and one.played_at > before - interval '30 days'
+  group by one.player_id, other.player_id;
+$$;
+
+create function public.post_pair_limits(p_post uuid) returns table (a uuid, b uuid, rakip integer, takim integer)
+language sql stable security definer set search_path = '' as $$
+  select met.* from public.match_posts listing, private.meetings(
+    listing.owner_id || array(select voter_id from public.match_votes where post_id = p_post and vote = 'join'), listing.expires_at) met
+  where listing.id = p_post and private.caller() is not null;
+$$;
+grant execute on function public.post_pair_limits to authenticated;
+
+/* The members of a listing with whom a match would bring the caller no points */
+create function public.my_pair_warning(p_post uuid) returns table (full_name text, rakip integer, takim integer)
+language sql stable security definer set search_path = '' as $$
+  select member.full_name, met.rakip, met.takim
+  from public.match_posts listing, private.meetings(
+    array[listing.owner_id, private.caller()] || array(select voter_id from public.match_votes where post_id = p_post and vote = 'join'),
+    listing.expires_at) met
+  join public.profiles member on member.id in (met.a, met.b) and member.id <> private.caller()
+  where listing.id = p_post and private.caller() in (met.a, met.b) and greatest(met.rakip, met.takim) >= 4;
+$$;
+grant execute on function public.my_pair_warning to authenticated;
+
+-- A week without a match costs 2 points, in the night after each Monday.
+create function private.charge_idle_members() returns void
+language sql set search_path = '' as $$
+  with idle as (
+    select id from public.profiles member
+    where points > 0 and created_at < now() - interval '7 days' and not exists (
+      select from private.match_players where player_id = member.id and played_at > now() - interval '7 days')
+    order by id for no key update
+  )
+  update public.profiles member set points = greatest(points - 2, 0) from idle where member.id = idle.id;
+$$;
+select cron.schedule('charge-idle-members', '0 21 * * 1', 'select private.charge_idle_members()');

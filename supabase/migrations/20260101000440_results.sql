@@ -1,0 +1,281 @@
+-- Results: one that the other side confirms, or one that counts at once and may be objected to.
+
+insert into private.notification_texts (event, title, body, link) values
+  ('result_pending', '{name} maçınızın skorunu girdi', 'Skor {score}. Doğruysa onayla, değilse itiraz et.', '/matches'),
+  ('result_confirmed', '{name} skoru onayladı', '{points} {text}', '/matches'),
+  ('result_confirmed.entered', '{name} maçınızın skorunu girdi', 'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
+  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', '{points} {text}', '/matches'),
+  ('result_disputed', '{name} skora itiraz etti', 'Sonucu yönetici belirleyecek. {text}', '/matches'),
+  ('match_not_played.void', 'Maç puana sayılmadı', 'Yönetici maçı iptal etti. {text}', '/matches');
+
+-- The score
+
+/* Reads a score as side A's games, a hyphen and side B's, set by set, and judges it by the app's set rule (decideMatch).
+   `clean` is the text to keep. */
+create function private.judge_score(score text, out winner text, out clean text)
+language plpgsql immutable set search_path = '' as $$
+declare
+  -- without the remark on an unfinished set and the points of a tie-break
+  written constant text := trim(regexp_replace(coalesce(score, ''), '\s*\((yarıda|\d{1,2})\)', '', 'gi'));
+  result record;
+begin
+  if written !~ '^\d{1,2}\s*[-–]\s*\d{1,2}([\s,]+\d{1,2}\s*[-–]\s*\d{1,2}){0,2}$' then
+    perform private.refuse('Skoru 6-4 6-2 gibi yaz.');
+  end if;
+  select
+    sum(a) as games_a, sum(b) as games_b, count(*) filter (where finished and a > b) as sets_a, count(*) filter (where finished and b > a) as sets_b,
+    bool_and(finished) as complete, string_agg(a || '-' || b, ' ' order by place) as text,
+    -- a long set ends with a lead of two, and no match here goes on past 30
+    bool_and(high <= 10 or high - low <= 2 and high <= 30) as possible
+  into result
+  from (
+    select place, a, b, high, low,
+      high = 6 and high - low >= 2 or high = 7 and low in (5, 6) or place = 3 and high >= 10 and high - low >= 2 as finished
+    from regexp_matches(written, '(\d{1,2})\s*[-–]\s*(\d{1,2})', 'g') with ordinality as sets (games, place),
+    lateral (select games[1]::integer as a, games[2]::integer as b) numbers,
+    lateral (select greatest(a, b) as high, least(a, b) as low) compared
+  ) sets;
+  if result.games_a + result.games_b = 0 then
+    perform private.refuse('Skorda en az bir oyun olmalı.');
+  elsif not result.possible then
+    perform private.refuse('Böyle bir skor olamaz. Skoru kontrol et.');
+  end if;
+  winner := case
+    when result.sets_a > result.sets_b and (result.complete or result.games_a >= result.games_b) then 'A'
+    when result.sets_b > result.sets_a and (result.complete or result.games_b >= result.games_a) then 'B'
+    when result.sets_a + result.sets_b = 0 and result.games_a > result.games_b then 'A'
+    when result.sets_a + result.sets_b = 0 and result.games_b > result.games_a then 'B'
+    else 'D' end;
+  clean := result.text || case when result.complete then '' else ' (yarıda)' end;
+end $$;
+
+-- From a result to points and back
+
+/* Counts the result by its winner. Its listing is played with that. */
+create function private.count_result(result_id uuid) returns public.match_results
+language plpgsql set search_path = '' as $$
+declare
+  result public.match_results;
+  counted record;
+begin
+  select * into result from public.match_results where id = result_id;
+  counted := private.count_match(result.id, result.played_at,
+    array_remove(array[result.reporter_id, result.partner_id], null), array_remove(array[result.opponent_id, result.opponent2_id], null),
+    case result.winner_id when result.reporter_id then 'A' when result.opponent_id then 'B' else 'D' end,
+    (select owner_id from public.match_posts where id = result.post_id and challenge_id is not null));
+  update public.match_results
+  set status = 'confirmed', confirmed_at = coalesce(confirmed_at, now()), changes = counted.changes, unranked_ids = counted.unranked_ids,
+    reporter_change = (counted.changes ->> reporter_id::text)::integer, opponent_change = (counted.changes ->> opponent_id::text)::integer
+  where id = result_id returning * into result;
+  update public.match_posts set status = 'completed', not_played_reason = null where id = result.post_id;
+  return result;
+end $$;
+
+create function private.uncount_result(result_id uuid, new_status text) returns void
+language plpgsql set search_path = '' as $$
+begin
+  perform private.uncount_match(result_id);
+  update public.match_results
+  set status = new_status, changes = null, unranked_ids = null, reporter_change = null, opponent_change = null
+  where id = result_id;
+end $$;
+
+create function private.players_of(result public.match_results) returns uuid[]
+language sql immutable set search_path = '' as $$
+  select array_remove(array[result.reporter_id, result.partner_id, result.opponent_id, result.opponent2_id], null);
+$$;
+
+/* The result, locked after its listing, as every procedure locks them. */
+create function private.locked_result(result_id uuid) returns public.match_results
+language plpgsql set search_path = '' as $$
+declare
+  result public.match_results;
+begin
+  perform from public.match_posts where id = (select post_id from public.match_results where id = result_id) for no key update;
+  select * into result from public.match_results where id = result_id for no key update;
+  if not found then
+    perform private.refuse('Sonuç bulunamadı.');
+  end if;
+  return result;
+end $$;
+
+/* The listing, locked, whose match one of its players may now settle: started at most three days and an hour ago, and not settled yet. */
+create function private.match_to_settle(listing_id uuid, player uuid) returns public.match_posts
+language plpgsql set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  select * into listing from public.match_posts where id = listing_id for no key update;
+  if not found then
+    perform private.refuse('Maç bulunamadı.');
+  elsif listing.roster_confirmed_at is null or (player = any (listing.owner_id || listing.selected_ids)) is not true then
+    perform private.refuse('Bunu sadece maçın oyuncuları yapabilir.');
+  elsif listing.friendly then
+    perform private.refuse('Dostluk maçı puana sayılmaz, skoru girilmez.');
+  elsif listing.walkover_side is not null then
+    perform private.refuse('Bu maç için gelmedi bildirimi yapıldı. Maça geldiysen bildirime itiraz edebilirsin.');
+  elsif exists (select from public.match_results where post_id = listing_id and status in ('confirmed', 'disputed')) then
+    perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
+  elsif listing.status <> 'open' then
+    perform private.refuse('Bu maç oynanmadı olarak kapandı.');
+  elsif listing.expires_at > now() then
+    perform private.refuse('Maç henüz başlamadı.');
+  elsif listing.expires_at < now() - interval '3 days 1 hour' then
+    perform private.refuse('Maçın üzerinden 3 günden fazla geçti, artık sayılmaz.');
+  end if;
+  return listing;
+end $$;
+
+-- A result that the other side confirms
+
+/* Only the reporter's own columns can be written; the players must be those of the settled roster. */
+create function private.check_new_result() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing constant public.match_posts := private.match_to_settle(new.post_id, new.reporter_id);
+  players constant uuid[] := private.players_of(new);
+begin
+  if exists (select from public.match_results where post_id = new.post_id and status <> 'void') then
+    perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
+  elsif cardinality(players) <> private.roster_size(listing.format) + 1 or not players @> (listing.owner_id || listing.selected_ids)
+    or (new.format = 'Tekler') <> (listing.format = 'Tekler') then
+    perform private.refuse('Oyuncular bu maçın kadrosuyla aynı olmalı.');
+  elsif new.winner_id is null then
+    perform private.refuse('Kazananı seç.');
+  end if;
+  new.score := nullif(trim(new.score), '');
+  if new.score is not null and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
+    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  end if;
+  new.played_at := listing.expires_at;
+  perform private.tell(array[new.opponent_id, new.opponent2_id], 'result_pending', listing,
+    jsonb_build_object('at', now(), 'score', coalesce(new.score, 'yazılmadı')));
+  return new;
+end $$;
+create trigger result_rules before insert on public.match_results
+  for each row when (current_user = 'authenticated') execute function private.check_new_result();
+
+create function private.check_result_withdrawal() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  if old.confirmed_at is not null or old.status not in ('pending', 'disputed') then
+    perform private.refuse('Bu sonuç zaten işlenmiş, geri çekilemez.');
+  end if;
+  return old;
+end $$;
+create trigger withdrawal_rules before delete on public.match_results
+  for each row when (current_user = 'authenticated') execute function private.check_result_withdrawal();
+create trigger refuse_suspended before insert or delete on public.match_results
+  for each statement execute function private.refuse_suspended();
+
+grant insert (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score), delete on public.match_results to authenticated;
+create policy "players report results" on public.match_results for insert to authenticated with check (reporter_id = (select auth.uid()));
+create policy "reporters withdraw results" on public.match_results for delete to authenticated using (reporter_id = (select auth.uid()));
+
+create function public.confirm_match_result(result_id uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  result public.match_results := private.locked_result(result_id);
+begin
+  if (me in (result.opponent_id, result.opponent2_id)) is not true then
+    perform private.refuse('Sonucu sadece rakip onaylayabilir.');
+  elsif result.status <> 'pending' then
+    perform private.refuse('Bu sonuç zaten işlenmiş.');
+  end if;
+  result := private.count_result(result_id);
+  perform private.tell_of_result(result, 'result_confirmed');
+end $$;
+grant execute on function public.confirm_match_result to authenticated;
+
+create function public.dispute_match_result(result_id uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  result constant public.match_results := private.locked_result(result_id);
+begin
+  if (me in (result.opponent_id, result.opponent2_id)) is not true then
+    perform private.refuse('Sonuca sadece rakip itiraz edebilir.');
+  elsif result.status <> 'pending' then
+    perform private.refuse('Bu sonuç zaten işlenmiş, buradan itiraz edilemez.');
+  end if;
+  update public.match_results set status = 'disputed' where id = result_id;
+  perform private.tell_of_result(result, 'result_disputed');
+end $$;
+grant execute on function public.dispute_match_result to authenticated;
+
+/* Tells the other players, and the operators of what waits for them. */
+create function private.tell_of_result(result public.match_results, event text, actor uuid default auth.uid()) returns void
+language plpgsql set search_path = '' as $$
+declare
+  listing public.match_posts;
+  details constant jsonb := jsonb_build_object('at', now(), 'score', coalesce(result.score, 'yazılmadı'), 'points',
+    case when result.unranked_ids is null then 'Puanlar işlendi.' else 'Aynı oyuncular 30 günde 4 puanlı maç yaptığı için maç puansız.' end);
+begin
+  select * into listing from public.match_posts where id = result.post_id;
+  perform private.tell(private.players_of(result), event, listing, details, actor);
+  if event = 'result_disputed' then
+    perform private.tell(array(select user_id from public.app_admins), 'admin.objection', listing, details);
+  end if;
+end $$;
+
+-- A result that counts at once
+
+/* The winner and the score come with the listing owner's side as A. */
+create function public.submit_match_result(p_post uuid, p_winner text, p_score text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing constant public.match_posts := private.match_to_settle(p_post, private.active_caller());
+  judged constant record := private.judge_score(p_score);
+  result public.match_results;
+begin
+  if judged.winner is distinct from p_winner then
+    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  end if;
+  delete from public.match_results where post_id = p_post and status = 'pending'; -- nobody has confirmed it, and this one counts
+  result := private.count_result(private.add_result(listing, p_winner, judged.clean));
+  perform private.tell_of_result(result, 'result_confirmed.entered');
+end $$;
+grant execute on function public.submit_match_result to authenticated;
+
+/* Writes a result in the order of the listing's teams: the owner is its reporter, whoever typed it. */
+create function private.add_result(listing public.match_posts, winner text, score text) returns uuid
+language plpgsql set search_path = '' as $$
+declare
+  court constant record := private.court_of(listing);
+  added uuid;
+begin
+  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+    perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
+  end if;
+  insert into public.match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
+  values (listing.id, listing.owner_id, court.team_a[1], court.team_b[1], court.team_b[2],
+    case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end,
+    case winner when 'A' then listing.owner_id when 'B' then court.team_b[1] end, score, listing.expires_at)
+  returning id into added;
+  return added;
+end $$;
+
+/* Any player may object for three days. The points go back at once; the operators decide. */
+create function public.object_match_result(result_id uuid, reason text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  result constant public.match_results := private.locked_result(result_id);
+begin
+  if not me = any (private.players_of(result)) then
+    perform private.refuse('Sonuca sadece maçın oyuncuları itiraz edebilir.');
+  elsif result.status <> 'confirmed' then
+    perform private.refuse('Bu sonuca şu an itiraz edilemez.');
+  elsif result.dispute_reason is not null then
+    perform private.refuse('Yönetici bu maça karar verdi, yeniden itiraz edilemez.');
+  elsif result.confirmed_at < now() - interval '3 days' then
+    perform private.refuse('3 günlük süre doldu, artık itiraz edilemez.');
+  elsif (reason in ('Skor yanlış', 'Kazanan yanlış', 'Maç oynanmadı', 'Diğer')) is not true then
+    perform private.refuse('Bir sebep seç.');
+  end if;
+  perform private.uncount_result(result_id, 'disputed');
+  update public.match_results set dispute_reason = reason where id = result_id;
+  perform private.tell_of_result(result, 'result_disputed');
+end $$;
+grant execute on function public.object_match_result to authenticated;

@@ -1,0 +1,148 @@
+-- What members earn over time: places, badges and the closing table of each season.
+
+insert into private.notification_texts (event, title, body, link) values
+  ('badge', 'Yeni rozet kazandın', '{badge}', '/profile'),
+  ('season', 'Sezon {season} bitti', 'Türkiye sıralamasında {rank}. oldun. Puanın yeni sezona aynen taşınır.', '/explore');
+
+insert into private.badges (code, title) values
+  ('ilk_mac', 'İlk maç'), ('ilk_galibiyet', 'İlk galibiyet'),
+  ('mac_10', '10 maç'), ('mac_50', '50 maç'), ('mac_100', '100 maç'),
+  ('galibiyet_10', '10 galibiyet'), ('galibiyet_50', '50 galibiyet'),
+  ('seri_3', '3 maçlık seri'), ('seri_5', '5 maçlık seri'),
+  ('puan_1200', '1200 puan'), ('puan_1500', '1500 puan'), ('puan_1800', '1800 puan'),
+  ('semt_lideri', 'Semt lideri'), ('dev_avcisi', 'Dev avcısı'),
+  ('meydan_okuma', 'Meydan okuyan'), ('turnuva_sampiyonu', 'Turnuva şampiyonu'),
+  ('sezon_sampiyonu', 'Sezon şampiyonu'), ('sezon_podyum', 'Sezon podyumu'), ('sezon_semt_birincisi', 'Semtin sezon birincisi'),
+  ('centilmen', 'Centilmen');
+
+/* Gives a member those of the badges that they do not hold yet. Nulls are skipped, so that each can stand behind its condition. */
+create function private.award(member uuid, variadic earned text[]) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  next_badge text;
+begin
+  foreach next_badge in array array_remove(earned, null) loop
+    insert into public.user_badges (user_id, badge) values (member, next_badge) on conflict do nothing;
+    if found then
+      perform private.notify(member, 'badge', jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
+    end if;
+  end loop;
+end $$;
+
+/* The place in the ranking of the member's district: points, then wins, then name. */
+create function public.district_rank(p_user uuid) returns integer
+language sql stable security definer set search_path = '' as $$
+  select 1 + (
+    select count(*) from public.profiles ahead
+    where ahead.city = me.city and ahead.district = me.district and ahead.points >= me.points
+      and (ahead.points > me.points or ahead.wins > me.wins
+        or ahead.wins = me.wins and coalesce(ahead.full_name, '') < coalesce(me.full_name, '') collate private.turkish)
+  )::integer
+  from public.profiles me where me.id = p_user and me.district is not null and me.city is not null;
+$$;
+grant execute on function public.district_rank to authenticated;
+
+/* Badges for how many matches, wins and points a member has */
+create function private.award_totals(members uuid[]) returns void
+language sql set search_path = '' as $$
+  select private.award(id,
+    case when rated_matches >= 1 then 'ilk_mac' end,
+    case when rated_matches >= 10 then 'mac_10' end,
+    case when rated_matches >= 50 then 'mac_50' end,
+    case when rated_matches >= 100 then 'mac_100' end,
+    case when wins >= 1 then 'ilk_galibiyet' end,
+    case when wins >= 10 then 'galibiyet_10' end,
+    case when wins >= 50 then 'galibiyet_50' end,
+    case when points >= 1200 then 'puan_1200' end,
+    case when points >= 1500 then 'puan_1500' end,
+    case when points >= 1800 then 'puan_1800' end)
+  from public.profiles where id = any (members);
+$$;
+
+/* Badges for what happened in one match */
+create function private.award_match_badges(match_id uuid, challenge boolean) returns void
+language sql set search_path = '' as $$
+  select private.award(me.id,
+    case when streak.length >= 3 then 'seri_3' end,
+    case when streak.length >= 5 then 'seri_5' end,
+    case when me.rated_matches >= 5 and public.district_rank(me.id) = 1 then 'semt_lideri' end,
+    case when played.outcome = 'won' and challenge then 'meydan_okuma' end,
+    case when played.outcome = 'won' and exists (
+      select from private.match_players beaten join public.profiles other on other.id = beaten.player_id
+      where beaten.match_id = played.match_id and beaten.side <> played.side
+        and other.points - beaten.change >= me.points - played.change + 200) then 'dev_avcisi' end)
+  from private.match_players played
+  join public.profiles me on me.id = played.player_id,
+  lateral ( -- wins since the last match that was not won, five at most
+    select count(*) as length from (
+      select bool_and(outcome = 'won') over (order by played_at desc, match_id) as unbroken from (
+        select outcome, played_at, match_id from private.match_players
+        where player_id = me.id and ranked order by played_at desc, match_id limit 5
+      ) latest
+    ) latest where unbroken
+  ) streak
+  where played.match_id = award_match_badges.match_id;
+$$;
+
+/* Points come from many sides, and so do matches and wins. */
+create function private.follow_totals() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.award_totals(array[new.id]);
+  return null;
+end $$;
+create trigger follow_totals after update of points, rated_matches on public.profiles
+  for each row when (new.points > old.points and new.points >= 1200 or new.rated_matches > old.rated_matches)
+  execute function private.follow_totals();
+
+-- Seasons
+
+/* The first season runs from November 2026 to April 2027, every later one for three months; all begin at midnight in Türkiye. */
+create function private.season_start(season integer) returns timestamptz
+language sql stable set search_path = '' as $$
+  select case when season <= 1 then '2026-11-01' else '2027-04-01'::timestamp + (season - 2) * interval '3 months' end at time zone 'Europe/Istanbul';
+$$;
+
+/* Writes one row per member with the places at the season's end, once. */
+create function private.close_season(ended integer) returns void
+language plpgsql set search_path = '' as $$
+begin
+  if private.season_start(ended + 1) > now() or exists (select from public.season_results where season = ended) then
+    return;
+  end if;
+  insert into public.season_results (
+    user_id, season, rank_tr, players_tr, rank_city, city, rank_district, district, points, season_matches, season_wins)
+  select member.id, ended,
+    row_number() over (order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at),
+    count(*) over (),
+    case when member.city <> '' then row_number() over (partition by member.city
+      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
+    member.city,
+    case when member.city <> '' and member.district <> '' then row_number() over (partition by member.city, member.district
+      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
+    member.district, member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
+  from public.profiles member
+  left join (
+    select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
+    where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id
+  ) played on played.player_id = member.id;
+
+  perform private.award(user_id,
+    case when rank_tr = 1 then 'sezon_sampiyonu' end,
+    case when rank_tr <= 3 then 'sezon_podyum' end,
+    case when rank_district = 1 and season_matches >= 3 then 'sezon_semt_birincisi' end)
+  from public.season_results where season = ended and (rank_tr <= 3 or rank_district = 1);
+  perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), null)
+  from public.season_results where season = ended;
+end $$;
+
+-- Midnight in Türkiye is 21:00 UTC. Every day, so that a season's end that was missed is made up for.
+select cron.schedule('close-seasons', '0 21 * * *', $$
+  select private.close_season(season) from generate_series(1, 200) season where private.season_start(season + 1) <= now()
+$$);
+
+create function public.mark_season_seen(p_season integer) returns void
+language sql security definer set search_path = '' as $$
+  update public.season_results set seen_at = coalesce(seen_at, now()) where user_id = private.caller() and season = p_season;
+$$;
+grant execute on function public.mark_season_seen to authenticated;

@@ -1,0 +1,217 @@
+import {asMember, type MemberDatabase} from './asMember';
+import {addListing, insert, pointsOf} from './matches';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
+
+/** Plays a match now and answers its listing. */
+async function play(db: MemberDatabase, players: string[], score = '6-4', hours = -1) {
+  const [owner = '', ...roster] = players;
+  const post = await addListing(db, owner, {roster, hours});
+  await db.as(owner);
+  await db.query('select submit_match_result($1, $2, $3)', [post, score.startsWith('6') ? 'A' : 'B', score]);
+  return post;
+}
+
+const badgesOf = async (db: MemberDatabase, member: string) =>
+  (await db.query('select badge from user_badges where user_id = $1 order by badge', [member])).map(row => row.badge);
+
+test('matches bring badges: the first ones, streaks, levels, a giant beaten', () =>
+  asMember('schema', async db => {
+    await db.query('update profiles set points = 1190, wins = 9, rated_matches = 8 where id = $1', [AYSE]);
+    await db.query('update profiles set points = 1400 where id = $1', [BORA]);
+    await play(db, [AYSE, BORA]);
+    expect(await badgesOf(db, AYSE)).toEqual(['dev_avcisi', 'galibiyet_10', 'ilk_galibiyet', 'ilk_mac', 'puan_1200']);
+    expect(await badgesOf(db, CAN)).toEqual([]);
+    await play(db, [AYSE, CAN]);
+    await play(db, [AYSE, DENIZ]);
+    expect(await badgesOf(db, AYSE)).toEqual(expect.arrayContaining(['mac_10', 'seri_3']));
+    await play(db, [AYSE, ECE], '4-6');
+    await play(db, [AYSE, OPERATOR]);
+    expect(await badgesOf(db, AYSE)).not.toContain('seri_5');
+    await db.as('schema');
+    expect(await db.query("select body from notifications where user_id = $1 and kind = 'badge'", [CAN])).toEqual([
+      {body: 'İlk maç'},
+    ]);
+  }));
+
+test('badges of a match that did not count go with it, unless another match earned them too', () =>
+  asMember('schema', async db => {
+    await db.query('update profiles set points = 1190 where id = $1', [AYSE]);
+    const first = await play(db, [AYSE, BORA]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_galibiyet', 'ilk_mac', 'puan_1200']);
+    await db.as('schema');
+    await db.query('update private.match_players set counted_at = counted_at - interval $$1 hour$$');
+    await db.query('update user_badges set earned_at = earned_at - interval $$1 hour$$');
+    await play(db, [CAN, AYSE]); // lost
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Diğer') from match_results where post_id = $1", [first]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
+  }));
+
+test('the place in a district follows points, then wins, then the name in Turkish order', () =>
+  asMember('schema', async db => {
+    await db.query(
+      "update profiles set full_name = case id when $1 then 'Çağla' when $2 then 'Cem' else full_name end",
+      [AYSE, BORA],
+    );
+    await db.query('update profiles set points = 1001 where id = any ($1)', [[AYSE, BORA, CAN]]);
+    await db.query('update profiles set wins = 1 where id = $1', [CAN]);
+    await db.query("update profiles set points = 2000, city = 'Ankara' where id = $1", [DENIZ]);
+    const ranks = await db.query('select district_rank(id) as rank from unnest($1::uuid[]) id', [
+      [CAN, BORA, AYSE, DENIZ],
+    ]);
+    expect(ranks.map(({rank}) => rank)).toEqual([1, 2, 3, 1]);
+  }));
+
+test('a season that ends leaves each member their place, once, and badges to the first', () =>
+  asMember('schema', async db => {
+    await db.query(`create or replace function private.season_start(season integer) returns timestamptz language sql as
+      $$ select now() + (season - 3) * interval '30 days' $$`);
+    for (const opponent of [BORA, CAN, DENIZ]) await play(db, [AYSE, opponent], '6-4', -24);
+    await db.as('schema');
+    const close = 'select private.close_season($1)';
+    await db.query(close, [3]); // still running
+    await db.query(close, [2]);
+    await db.query('update profiles set points = 3000 where id = $1', [BORA]);
+    await db.query(close, [2]);
+    await db.as(AYSE);
+    expect(await db.query('select * from season_results')).toMatchObject([
+      {
+        user_id: AYSE,
+        season: 2,
+        rank_tr: 1,
+        players_tr: 6,
+        rank_district: 1,
+        season_matches: 3,
+        season_wins: 3,
+        seen_at: null,
+      },
+    ]);
+    expect(await badgesOf(db, AYSE)).toEqual(
+      expect.arrayContaining(['sezon_sampiyonu', 'sezon_podyum', 'sezon_semt_birincisi']),
+    );
+    await db.query('select mark_season_seen(2)');
+    expect(await db.query('select seen_at from season_results')).toEqual([{seen_at: expect.any(Date)}]);
+    expect(await badgesOf(db, BORA)).not.toContain('sezon_sampiyonu');
+  }));
+
+test('the seasons begin at midnight in Türkiye', () =>
+  asMember('schema', async db => {
+    const starts = await db.query('select private.season_start(season) as start from generate_series(1, 5) season');
+    expect(starts.map(({start}) => start.toISOString())).toEqual([
+      '2026-10-31T21:00:00.000Z',
+      '2027-03-31T21:00:00.000Z',
+      '2027-06-30T21:00:00.000Z',
+      '2027-09-30T21:00:00.000Z',
+      '2027-12-31T21:00:00.000Z',
+    ]);
+  }));
+
+test('a week without a match costs two points', () =>
+  asMember('schema', async db => {
+    await play(db, [AYSE, BORA]);
+    await db.as('schema');
+    await db.query("update profiles set created_at = now() - interval '1 month' where id <> $1", [DENIZ]);
+    await db.query('update profiles set points = 1 where id = $1', [ECE]);
+    await db.query('select private.charge_idle_members()');
+    expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE)).toEqual([1040, 960, 998, 1000, 0]);
+  }));
+
+test('opponents rate each other anonymously; the first rating of a match earns a point', () =>
+  asMember('schema', async db => {
+    const post = await play(db, [AYSE, BORA, CAN, DENIZ], '6-4', -1);
+    const rate = "select rate_sportsmanship('match', $1, $2, $3, $4)";
+    expect(await db.refusal(rate, [post, BORA, 5, []])).toMatch('rakiplerini'); // the own partner
+    expect(await db.refusal(rate, [post, CAN, 6, []])).toMatch('yıldız');
+    expect(await db.refusal(rate, [post, CAN, 5, ['harika']])).toMatch('Etiketleri');
+    await db.query(rate, [post, CAN, 4, ['dakik', 'kaba']]);
+    await db.query(rate, [post, DENIZ, 5, []]);
+    await db.query(rate, [post, CAN, 5, ['dakik']]);
+    expect(await pointsOf(db, AYSE)).toEqual([1031]);
+    expect(await db.query("select * from my_sportsmanship_ratings('match', $1) order by rated_id", [post])).toEqual([
+      {rated_id: CAN, stars: 5, tags: ['dakik']},
+      {rated_id: DENIZ, stars: 5, tags: []},
+    ]);
+    await db.as(CAN);
+    expect(await db.query("select * from my_sportsmanship_ratings('match', $1)", [post])).toEqual([]);
+    expect(await db.refusal('select * from private.sportsmanship_ratings')).toMatch('permission denied');
+    await db.as(ECE);
+    expect(await db.refusal(rate, [post, CAN, 1, []])).toMatch('rakiplerini');
+
+    const summary = 'select ratings, average::float, top_tags from sportsmanship_summary($1)';
+    expect(await db.query(summary, [CAN])).toEqual([{ratings: 1, average: null, top_tags: []}]);
+    await db.as('schema');
+    for (let match = 1; match < 10; match++)
+      await insert(db, 'private.sportsmanship_ratings', {
+        match_id: `00000000-0000-4000-8000-00000000000${match}`,
+        rater_id: ECE,
+        rated_id: CAN,
+        stars: match === 1 ? 2 : 5,
+        tags: match < 3 ? ['keyifli', 'sportmen'] : ['sportmen'],
+      });
+    await db.as(AYSE);
+    expect(await db.query(summary, [CAN])).toEqual([
+      {ratings: 10, average: 4.7, top_tags: ['sportmen', 'keyifli', 'dakik']},
+    ]);
+    await db.query(rate, [post, CAN, 5, []]);
+    expect(await badgesOf(db, CAN)).toContain('centilmen');
+
+    await db.as('schema');
+    await db.query("update private.match_players set played_at = played_at - interval '8 days'");
+    await db.as(AYSE);
+    await db.query(rate, [post, CAN, 3, []]); // changing stays possible
+    await db.as(BORA);
+    expect(await db.refusal(rate, [post, CAN, 5, []])).toMatch('süresi doldu');
+  }));
+
+test('members are reminded once, at the right time', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE, {roster: [BORA], hours: 1.95});
+    await addListing(db, CAN, {roster: [DENIZ], hours: -2.05});
+    await addListing(db, CAN, {roster: [DENIZ], hours: -2.05, friendly: true});
+    await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95});
+    const played = await play(db, [AYSE, BORA], '6-4', -3);
+    await db.as('schema');
+    await db.query("update match_results set confirmed_at = now() - interval '65 minutes'");
+    const told = async () => {
+      await db.query('select private.announce_listings()');
+      await db.query('select private.remind_players()');
+      return db.query(`select kind, user_id, link from notifications
+        where kind in ('match_nearby', 'match_reminder', 'score_reminder', 'match_pick', 'rate_prompt', 'share_prompt')
+        order by kind collate "C", user_id`);
+    };
+    const expected = [
+      ...[AYSE, BORA, CAN, DENIZ, OPERATOR].map(user_id => ({kind: 'match_nearby', user_id, link: '/matches'})),
+      {kind: 'match_pick', user_id: ECE, link: '/matches'},
+      ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: '/matches'})),
+      ...[AYSE, BORA].map(user_id => ({kind: 'rate_prompt', user_id, link: `/matches?post=${played}`})),
+      ...[CAN, DENIZ].map(user_id => ({kind: 'score_reminder', user_id, link: '/matches'})),
+    ];
+    expect(await told()).toEqual(expected);
+    expect(await told()).toEqual(expected);
+  }));
+
+test('a shared result earns three points once an operator agrees, for ten matches a month', () =>
+  asMember('schema', async db => {
+    const posts = [await play(db, [AYSE, BORA]), await play(db, [AYSE, CAN])];
+    const [ask, decide] = [
+      'select * from request_share_reward($1, $2)',
+      'select admin_decide_share_reward(id, $1) from share_rewards',
+    ];
+    await db.as(DENIZ);
+    expect(await db.refusal(ask, [posts[0], null])).toMatch('kendi oynadığın');
+    await db.as(AYSE);
+    expect(await db.query(ask, [posts[0], ' '])).toEqual([{used: 1, limit: 10}]);
+    expect(await db.refusal(ask, [posts[0], null])).toMatch('zaten puan istedin');
+    expect(await db.refusal(decide, [true])).toMatch('yöneticilere açık');
+    await db.as('schema');
+    await db.query('insert into share_rewards (user_id) select $1 from generate_series(2, 10)', [AYSE]);
+    await db.as(AYSE);
+    expect(await db.refusal(ask, [posts[1], null])).toMatch('10 paylaşım');
+    await db.as('schema');
+    await db.query('delete from share_rewards where post_id is null');
+    const before = await pointsOf(db, AYSE);
+    await db.as(OPERATOR);
+    await db.query(decide, [true]);
+    expect(await db.refusal(decide, [true])).toMatch('zaten karar');
+    expect(await pointsOf(db, AYSE)).toEqual([(before[0] as number) + 3]);
+  }));

@@ -1,0 +1,133 @@
+import pg from 'pg';
+import type {MemberDatabase} from './asMember';
+import {addListing, insert} from './matches';
+import {AYSE, BORA, CAN, DENIZ, ECE} from './members';
+import {findPostgres, startPostgresServer} from './postgresServer';
+
+type Action = [member: string, sql: string, values: unknown[]];
+
+// Members who act in the same moment, each on a connection of their own
+const programs = findPostgres();
+const onServer = programs ? describe : describe.skip;
+if (!programs) console.warn('No PostgreSQL server is installed here: the tests of simultaneous actions are skipped.');
+
+onServer('two members in the same moment', () => {
+  let server: {address: string; stop(): void};
+  let database: pg.Pool;
+  beforeAll(async () => {
+    server = await startPostgresServer(programs as string);
+    database = new pg.Pool({connectionString: server.address});
+  }, 60_000);
+  afterAll(async () => {
+    await database?.end();
+    server?.stop();
+  });
+
+  const schema: MemberDatabase = {
+    query: async (sql, values) => (await database.query(sql, values)).rows,
+    refusal: () => Promise.reject(),
+    as: async () => {},
+  };
+  /** One statement as this member in a transaction of its own: "done", or the refusal. */
+  const act = async ([member, sql, values]: Action) => {
+    const client = await database.connect();
+    try {
+      await client.query('begin');
+      await client.query(
+        "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
+        [JSON.stringify({sub: member})],
+      );
+      await client.query(sql, values);
+      await client.query('commit');
+      return 'done';
+    } catch (error) {
+      await client.query('rollback');
+      return (error as Error).message;
+    } finally {
+      client.release();
+    }
+  };
+  const atOnce = (...actions: Action[]) => Promise.all(actions.map(act));
+
+  test('the last place goes to one of them', async () => {
+    for (let round = 0; round < 10; round++) {
+      const post = await addListing(schema, AYSE);
+      const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
+      const members = [BORA, CAN, DENIZ, ECE];
+      const outcome = await atOnce(...members.map(member => [member, join, [post, member]] as Action));
+      expect(outcome.sort()).toEqual([...Array(3).fill('Bu maçın kadrosu kesinleşti.'), 'done']);
+      const [listing] = await schema.query('select selected_ids from match_posts where id = $1', [post]);
+      expect(listing?.selected_ids).toHaveLength(1);
+    }
+  });
+
+  test('a result is confirmed or disputed, and a score is entered once', async () => {
+    for (let round = 0; round < 10; round++) {
+      const post = await addListing(schema, AYSE, {roster: [BORA], hours: -2});
+      const {id} = await insert(schema, 'match_results', {
+        post_id: post,
+        reporter_id: AYSE,
+        opponent_id: BORA,
+        winner_id: AYSE,
+        format: 'Tekler',
+        played_at: new Date(),
+      });
+      const decided = await atOnce(
+        [BORA, 'select confirm_match_result($1)', [id]],
+        [BORA, 'select dispute_match_result($1)', [id]],
+        [BORA, 'select confirm_match_result($1)', [id]],
+      );
+      expect(decided.filter(answer => answer === 'done')).toHaveLength(1);
+      expect(decided.filter(answer => answer.includes('zaten işlenmiş'))).toHaveLength(2);
+
+      const other = await addListing(schema, CAN, {roster: [DENIZ], hours: -2});
+      const submit = 'select submit_match_result($1, $2, $3)';
+      const scored = await atOnce([CAN, submit, [other, 'A', '6-4']], [DENIZ, submit, [other, 'B', '4-6']]);
+      expect(scored.sort()).toEqual(['Bu maç için zaten bir sonuç girilmiş.', 'done']);
+    }
+    expect(await schema.query('select sum(points)::integer from profiles')).toEqual([{sum: 6000}]); // what one gained, the other lost
+  });
+
+  test('matches that share their players neither lose points nor block each other', async () => {
+    await schema.query('delete from match_posts');
+    await schema.query('delete from private.match_players');
+    await schema.query('update profiles set points = 1000, wins = 0, rated_matches = 0');
+    const rosters = [
+      [AYSE, BORA, CAN, DENIZ],
+      [DENIZ, CAN, BORA, AYSE],
+      [BORA, DENIZ, AYSE, CAN],
+      [CAN, AYSE, DENIZ, BORA],
+    ];
+    const posts = await Promise.all(
+      rosters.map(([owner = '', ...roster]) => addListing(schema, owner, {roster, hours: -2})),
+    );
+    const outcome = await atOnce(
+      ...posts.map(
+        (post, index) =>
+          [rosters[index]?.[0], 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']] as [
+            string,
+            string,
+            unknown[],
+          ],
+      ),
+    );
+    expect(outcome).toEqual(Array(4).fill('done'));
+    const drift = await schema.query(`select id from profiles where points <> 1000
+      + coalesce((select sum(change) from private.match_players where player_id = id), 0)`);
+    expect(drift).toEqual([]);
+  });
+
+  test('the fourth and the fifth match of a pair cannot both bring points', async () => {
+    await schema.query('delete from private.match_players');
+    const posts = await Promise.all(
+      Array.from({length: 6}, () => addListing(schema, AYSE, {roster: [BORA], hours: -2})),
+    );
+    await atOnce(...posts.map(post => [AYSE, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']] as Action));
+    expect(
+      await schema.query('select ranked, count(*)::integer from private.match_players group by ranked order by ranked'),
+    ).toEqual([
+      {ranked: false, count: 4},
+      {ranked: true, count: 8},
+    ]);
+  });
+});
