@@ -3,6 +3,7 @@ import {BanGate} from '@/account/BanGate';
 import {PinGate} from '@/account/PinGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 
 /** What may step in front of the app once it has opened. Each decides for itself when to show. */
 export function AppGates() {
@@ -12,6 +13,7 @@ export function AppGates() {
       <WelcomeGuide />
       <AnnouncementGate />
       <PinGate />
+      <FriendOnlineToast />
       <BanGate />
     </>
   );
