@@ -3,6 +3,7 @@ import {BanGate} from '@/account/BanGate';
 import {PinGate} from '@/account/PinGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 import {UpdateGate} from './UpdateGate';
 
 /** What may step in front of the app once it has opened. Each decides for itself when to show. */
@@ -14,6 +15,7 @@ export function AppGates() {
       <AnnouncementGate />
       <PinGate />
       <UpdateGate />
+      <FriendOnlineToast />
       <BanGate />
     </>
   );
