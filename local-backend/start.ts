@@ -14,6 +14,7 @@ import {prepareFiles} from './files/prepareFiles.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
 import {lockFolder} from './lock.ts';
 import {startPostgres} from './postgres.ts';
+import {openPushes} from './pushes/pushesService.ts';
 import {startScheduler} from './scheduler.ts';
 import {createBackendServer} from './server.ts';
 import type {Backend, Service} from './service.ts';
@@ -51,6 +52,7 @@ export async function startBackend(options: Options) {
   await migrate(database, {seed, url: backend.url});
   if (postgres) writeFileSync(complete, '');
   await prepareFiles(backend);
+  const pushes = openPushes(backend);
   const server = createBackendServer(
     certificate,
     backend,
@@ -60,6 +62,7 @@ export async function startBackend(options: Options) {
       {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
       {prefix: '/realtime/v1/api/', service: request => liveFeeds.broadcasts(request)},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
+      {prefix: '/pushes/', service: pushes.service, open: true},
       {prefix: '/dogrula/', service: confirmationPage, open: true},
     ],
     website,
@@ -80,6 +83,7 @@ export async function startBackend(options: Options) {
     ...settings,
     async stop() {
       scheduler.stop();
+      await pushes.close();
       liveFeeds.close();
       server.closeAllConnections();
       await new Promise(done => server.close(done));

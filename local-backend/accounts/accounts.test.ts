@@ -41,7 +41,9 @@ test('a newcomer signs up, confirms, signs in, refreshes and signs out', async (
   expect(signedUp.data.user?.identities).toHaveLength(1);
   expect((await auth.signInWithPassword({email, password})).error?.message).toBe('Email not confirmed');
 
-  const [mail] = await mailsTo(email);
+  await auth.resend({type: 'signup', email, options: {emailRedirectTo: 'https://pelto.example/dogrula/?confirmed=1'}});
+  const [mail, earlier] = await mailsTo(email);
+  expect(await follow(earlier?.link)).toMatchObject({error_code: 'otp_expired'});
   expect(mail?.subject).toBe('E-posta adresini doğrula');
   const landed = await follow(mail?.link);
   expect(landed).toMatchObject({address: `${backend.url}/dogrula/?confirmed=1`, type: 'signup'});

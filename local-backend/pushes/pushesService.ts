@@ -1,8 +1,10 @@
 import {type PushMessage, sendPushes} from '../../supabase/functions/push/sendPushes.ts';
 import {escapeHtml, page} from '../accounts/page.ts';
+import type {Caller} from '../database.ts';
 import {type Backend, json, type Service} from '../service.ts';
 
 const SHOWN = 100;
+const SENDER: Caller = {role: 'service_role', claims: {role: 'service_role'}};
 const time = new Intl.DateTimeFormat('tr-TR', {dateStyle: 'medium', timeStyle: 'medium'});
 
 /** Runs the hosted project's push sender every two seconds. Its messages go no further than a page where one reads them. */
@@ -11,7 +13,8 @@ export function openPushes({database}: Backend): {service: Service; close(): voi
   const call = async (name: string, parameters: object = {}) => {
     const names = Object.keys(parameters);
     const sql = `select * from public.${name}(${names.map((parameter, index) => `${parameter} => $${index + 1}`)})`;
-    return database.query(sql, Object.values(parameters));
+    const {rows} = await database.transaction(SENDER, client => client.query(sql, Object.values(parameters)));
+    return rows;
   };
   const keep = async (operation: string, body: unknown) => {
     if (operation === 'getReceipts') return {};

@@ -142,6 +142,12 @@ export interface Database {
         Update: {city?: string | null; district?: string | null; players_tr?: number; points?: number; rank_city?: number | null; rank_district?: number | null; rank_tr?: number; season?: number; season_matches?: number; season_wins?: number; seen_at?: string | null; user_id?: string};
         Relationships: [{foreignKeyName: 'season_results_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      share_rewards: {
+        Row: {created_at: string; decided_at: string | null; id: string; link: string | null; points: number; post_id: string | null; status: 'pending' | 'approved' | 'rejected'; user_id: string};
+        Insert: {created_at?: string; decided_at?: string | null; id?: string; link?: string | null; points?: number; post_id?: string | null; status?: 'pending' | 'approved' | 'rejected'; user_id: string};
+        Update: {created_at?: string; decided_at?: string | null; id?: string; link?: string | null; points?: number; post_id?: string | null; status?: 'pending' | 'approved' | 'rejected'; user_id?: string};
+        Relationships: [{foreignKeyName: 'share_rewards_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'share_rewards_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       user_badges: {
         Row: {badge: string; earned_at: string; user_id: string};
         Insert: {badge: string; earned_at?: string; user_id: string};
@@ -165,6 +171,7 @@ export interface Database {
       admin_create_post: {Args: {p_owner: string; p_format: string; p_city: string; p_district: string; p_venue: string; p_date: string; p_time: string; p_court_booked: boolean; p_court_fee: string}; Returns: undefined};
       admin_decide_no_show: {Args: {p_report: string; p_uphold: boolean}; Returns: undefined};
       admin_decide_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
+      admin_decide_share_reward: {Args: {p_id: string; p_approve: boolean}; Returns: undefined};
       admin_member_info: {Args: {p_user: string}; Returns: string};
       admin_penalize: {Args: {p_user: string; reason: string}; Returns: undefined};
       admin_remove_achievement: {Args: {p_id: string}; Returns: undefined};
@@ -208,6 +215,7 @@ export interface Database {
       rate_sportsmanship: {Args: {p_source: string; p_ref: string; p_rated: string; p_stars: number; p_tags?: string[]}; Returns: undefined};
       redeem_invite_code: {Args: {p_code: string}; Returns: string};
       report_no_show: {Args: {p_post: string; p_absent: string[]}; Returns: undefined};
+      request_share_reward: {Args: {p_post: string; p_link?: string}; Returns: string};
       respond_roster_change: {Args: {p_request: string; p_accept: boolean}; Returns: undefined};
       roster_request_info: {Args: {p_request: string}; Returns: {requester: string; format: string; match_date: string; match_time: string; venue: string; status: string}[]};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};

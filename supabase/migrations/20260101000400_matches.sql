@@ -148,6 +148,7 @@ create table private.match_players (
   ranked boolean not null, -- false: it moved no points, since two of its players had met too often
   change integer not null,
   played_at timestamptz not null,
+  counted_at timestamptz not null default now(),
   primary key (match_id, player_id)
 );
 create index match_players_player_id_idx on private.match_players (player_id, played_at desc);

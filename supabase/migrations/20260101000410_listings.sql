@@ -92,7 +92,7 @@ begin
   end if;
   if tg_op = 'UPDATE' then
     if (new.post_id, new.voter_id) <> (old.post_id, old.voter_id) then
-      perform private.refuse('Oyun başka bir ilana taşınamaz.');
+      perform private.refuse('Katılımın başka bir ilana taşınamaz.');
     elsif old.vote = 'pass' and new.vote = 'join' then
       new.created_at := clock_timestamp(); -- who passed first and joins later stands at the end of the queue
     end if;
@@ -104,9 +104,11 @@ end $$;
 
 create function private.check_vote_withdrawal() returns trigger
 language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
 begin
-  if exists (select from public.match_posts where id = old.post_id and roster_confirmed_at is not null and old.voter_id = any (selected_ids)
-    for no key update) then
+  select * into listing from public.match_posts where id = old.post_id for no key update;
+  if listing.roster_confirmed_at is not null and old.voter_id = any (listing.selected_ids) then
     perform private.refuse('Kadro kesinleşti. Oynamayacaksan maçtan ayrılabilirsin.');
   end if;
   return old;

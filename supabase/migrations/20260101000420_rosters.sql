@@ -111,23 +111,23 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
   remaining uuid[];
+  new_owner uuid;
+  over boolean;
 begin
   select * into listing from public.match_posts where id = listing_id for no key update;
   remaining := array_remove(listing.selected_ids, player);
-  perform private.tell(remaining || array[listing.owner_id, listing.host_id], 'match_roster.left', listing,
-    jsonb_build_object('at', now()), player);
-  if player = listing.owner_id then
-    listing.owner_id := remaining[1];
-    remaining := remaining[2:];
-  end if;
-  delete from public.match_votes where post_id = listing_id and voter_id in (player, listing.owner_id);
-  if listing.owner_id is null or listing.challenge_id is not null then -- a challenge is between its two members
+  new_owner := case when player = listing.owner_id then remaining[1] else listing.owner_id end;
+  over := new_owner is null or listing.challenge_id is not null; -- a challenge is between its two members
+  perform private.tell(remaining || array[listing.owner_id, listing.host_id],
+    case when over then 'match_not_played.cancelled' else 'match_roster.left' end, listing, jsonb_build_object('at', now()), player);
+  if over then
     update public.match_posts set status = 'cancelled' where id = listing_id;
     return;
   end if;
+  delete from public.match_votes where post_id = listing_id and voter_id in (player, new_owner);
   update public.match_posts
-  set owner_id = listing.owner_id, roster_confirmed_at = null, random_pick = false,
-    selected_ids = case listing.pick_mode when 'manual' then remaining end
+  set owner_id = new_owner, roster_confirmed_at = null, random_pick = false,
+    selected_ids = case listing.pick_mode when 'manual' then array_remove(remaining, new_owner) end
   where id = listing_id;
   perform private.settle_roster(listing_id); -- someone may have been waiting
 end $$;
@@ -155,7 +155,7 @@ begin
   if not found then
     perform private.refuse('İlan bulunamadı.');
   elsif (manager in (listing.owner_id, listing.host_id)) is not true then
-    perform private.refuse('Kadroyu sadece ilanın sahibi belirleyebilir.');
+    perform private.refuse('Bunu sadece ilanın sahibi yapabilir.');
   elsif listing.status <> 'open' then
     perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
   elsif listing.expires_at <= now() then

@@ -69,14 +69,18 @@ begin
   unranked_ids := case when not counts then players end;
 end $$;
 
-/* Takes a counted match back exactly as it was applied. */
+/* Takes a counted match back exactly as it was applied, and the badges that came with it. */
 create function private.uncount_match(match_id uuid) returns void
 language plpgsql set search_path = '' as $$
+declare
+  players constant uuid[] := array(select player_id from private.match_players played where played.match_id = uncount_match.match_id);
 begin
-  perform from public.profiles where id in (select player_id from private.match_players played where played.match_id = uncount_match.match_id)
-  order by id for no key update;
+  perform from public.profiles where id = any (players) order by id for no key update;
   perform private.move_points(match_id, -1);
+  delete from public.user_badges earned using private.match_players played
+  where played.match_id = uncount_match.match_id and earned.user_id = played.player_id and earned.earned_at = played.counted_at;
   delete from private.match_players played where played.match_id = uncount_match.match_id;
+  perform private.award_totals(players); -- what other matches have earned since stays
 end $$;
 
 /* Applies what a ranked match brought its players (direction 1), or undoes it (-1). */

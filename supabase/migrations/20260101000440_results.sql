@@ -2,9 +2,9 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('result_pending', '{name} maçınızın skorunu girdi', 'Skor {score}. Doğruysa onayla, değilse itiraz et.', '/matches'),
-  ('result_confirmed', '{name} skoru onayladı', 'Puanlar işlendi. {text}', '/matches'),
-  ('result_confirmed.entered', '{name} maçınızın skorunu girdi', 'Skor {score}, puanlar işlendi. Yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
-  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', 'Puanlar buna göre işlendi. {text}', '/matches'),
+  ('result_confirmed', '{name} skoru onayladı', '{points} {text}', '/matches'),
+  ('result_confirmed.entered', '{name} maçınızın skorunu girdi', 'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
+  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', '{points} {text}', '/matches'),
   ('result_disputed', '{name} skora itiraz etti', 'Sonucu yönetici belirleyecek. {text}', '/matches'),
   ('match_not_played.void', 'Maç puana sayılmadı', 'Yönetici maçı iptal etti. {text}', '/matches');
 
@@ -15,7 +15,8 @@ insert into private.notification_texts (event, title, body, link) values
 create function private.judge_score(score text, out winner text, out clean text)
 language plpgsql immutable set search_path = '' as $$
 declare
-  written constant text := trim(regexp_replace(coalesce(score, ''), '\s*\(yarıda\)\s*$', '', 'i'));
+  -- without the remark on an unfinished set and the points of a tie-break
+  written constant text := trim(regexp_replace(coalesce(score, ''), '\s*\((yarıda|\d{1,2})\)', '', 'gi'));
   result record;
 begin
   if written !~ '^\d{1,2}\s*[-–]\s*\d{1,2}([\s,]+\d{1,2}\s*[-–]\s*\d{1,2}){0,2}$' then
@@ -208,7 +209,8 @@ create function private.tell_of_result(result public.match_results, event text, 
 language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
-  details constant jsonb := jsonb_build_object('at', now(), 'score', result.score);
+  details constant jsonb := jsonb_build_object('at', now(), 'score', coalesce(result.score, 'yazılmadı'), 'points',
+    case when result.unranked_ids is null then 'Puanlar işlendi.' else 'Aynı oyuncular 30 günde 4 puanlı maç yaptığı için maç puansız.' end);
 begin
   select * into listing from public.match_posts where id = result.post_id;
   perform private.tell(private.players_of(result), event, listing, details, actor);
@@ -243,6 +245,9 @@ declare
   court constant record := private.court_of(listing);
   added uuid;
 begin
+  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+    perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
+  end if;
   insert into public.match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
   values (listing.id, listing.owner_id, court.team_a[1], court.team_b[1], court.team_b[2],
     case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end,

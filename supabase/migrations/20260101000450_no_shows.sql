@@ -100,7 +100,7 @@ begin
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   end if;
   insert into public.no_show_reports (post_id, reporter_id, absent_id) select distinct p_post, me, absent from unnest(p_absent) absent;
-  perform private.punish_no_show(id) from public.no_show_reports where post_id = p_post;
+  perform private.punish_no_show(id) from public.no_show_reports where post_id = p_post order by absent_id;
   perform private.follow_no_shows(p_post);
   perform private.tell(p_absent, 'match_not_played.absent', listing);
   perform private.tell(case when me = any (owners) then owners else court.team_b end, 'match_not_played.walkover', listing);

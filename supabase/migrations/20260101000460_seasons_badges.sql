@@ -42,16 +42,27 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function public.district_rank to authenticated;
 
+/* Badges for how many matches, wins and points a member has */
+create function private.award_totals(members uuid[]) returns void
+language sql set search_path = '' as $$
+  select private.award(id,
+    case when rated_matches >= 1 then 'ilk_mac' end,
+    case when rated_matches >= 10 then 'mac_10' end,
+    case when rated_matches >= 50 then 'mac_50' end,
+    case when rated_matches >= 100 then 'mac_100' end,
+    case when wins >= 1 then 'ilk_galibiyet' end,
+    case when wins >= 10 then 'galibiyet_10' end,
+    case when wins >= 50 then 'galibiyet_50' end,
+    case when points >= 1200 then 'puan_1200' end,
+    case when points >= 1500 then 'puan_1500' end,
+    case when points >= 1800 then 'puan_1800' end)
+  from public.profiles where id = any (members);
+$$;
+
+/* Badges for what happened in one match */
 create function private.award_match_badges(match_id uuid, challenge boolean) returns void
 language sql set search_path = '' as $$
   select private.award(me.id,
-    case when me.rated_matches >= 1 then 'ilk_mac' end,
-    case when me.rated_matches >= 10 then 'mac_10' end,
-    case when me.rated_matches >= 50 then 'mac_50' end,
-    case when me.rated_matches >= 100 then 'mac_100' end,
-    case when me.wins >= 1 then 'ilk_galibiyet' end,
-    case when me.wins >= 10 then 'galibiyet_10' end,
-    case when me.wins >= 50 then 'galibiyet_50' end,
     case when streak.length >= 3 then 'seri_3' end,
     case when streak.length >= 5 then 'seri_5' end,
     case when me.rated_matches >= 5 and public.district_rank(me.id) = 1 then 'semt_lideri' end,
@@ -73,15 +84,16 @@ language sql set search_path = '' as $$
   where played.match_id = award_match_badges.match_id;
 $$;
 
-/* Points come from many sides; whoever reaches a level keeps its badge. */
-create function private.award_point_badges() returns trigger
+/* Points come from many sides, and so do matches and wins. */
+create function private.follow_totals() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.award(new.id, 'puan_1200', case when new.points >= 1500 then 'puan_1500' end, case when new.points >= 1800 then 'puan_1800' end);
+  perform private.award_totals(array[new.id]);
   return null;
 end $$;
-create trigger award_point_badges after update of points on public.profiles
-  for each row when (new.points > old.points and new.points >= 1200) execute function private.award_point_badges();
+create trigger follow_totals after update of points, rated_matches on public.profiles
+  for each row when (new.points > old.points and new.points >= 1200 or new.rated_matches > old.rated_matches)
+  execute function private.follow_totals();
 
 -- Seasons
 

@@ -1,7 +1,7 @@
 -- What operators do about matches. Members hear of it in the name of PELTO SUPPORT.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('result_confirmed.support', 'PELTO SUPPORT oynadığın maçı ekledi', 'Skor {score}, puanlar işlendi. Yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches');
+  ('result_confirmed.support', 'PELTO SUPPORT oynadığın maçı ekledi', 'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches');
 
 create function public.admin_roster_add(p_post uuid, p_user uuid, p_side text) returns void
 language plpgsql security definer set search_path = '' as $$

@@ -1,3 +1,4 @@
+import {readdirSync, readFileSync} from 'node:fs';
 import {eloCases, scoreCases} from '@/matches/matchRules.cases';
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, startingIn} from './matches';
@@ -27,6 +28,22 @@ const draft = (hours: number) => ({
   ...startingIn(hours),
 });
 
+test('the app shows every refusal as it stands', () => {
+  // It replaces messages with these words by a general sentence, writes a listing again without what they name,
+  // and cuts a message off at its first colon.
+  const replaced =
+    /: |violates|duplicate key|network|fetch|relation|column|function|syntax|permission denied|null value|constraint|jwt|schema|uuid|operator|does not exist|pgrst|side|court_fee|pick_mode|confirm_|_lineup|owner_/i;
+  const folder = `${__dirname}/../migrations`;
+  const migrations = readdirSync(folder).filter(name => name.startsWith('202601010004'));
+  const sentences = migrations.flatMap(name =>
+    [...readFileSync(`${folder}/${name}`, 'utf8').matchAll(/(?:refuse\((?:format\()?|raise exception )'(.*?)'/g)].map(
+      ([, text]) => text,
+    ),
+  );
+  expect(sentences.length).toBeGreaterThan(50);
+  expect(sentences.filter(sentence => replaced.test(sentence as string))).toEqual([]);
+});
+
 test('the schema projects points and judges scores as the app does', () =>
   asMember('schema', async db => {
     for (const {points, teammates = [], opponents, gives} of eloCases) {
@@ -41,6 +58,8 @@ test('the schema projects points and judges scores as the app does', () =>
       const [judged] = await db.query('select * from private.judge_score($1)', [score]);
       expect({score, ...judged}).toEqual({score, winner, clean: unfinished ? `${score} (yarıda)` : score});
     }
+    const [tieBreak] = await db.query("select * from private.judge_score('7–6(5), 6 - 2')");
+    expect(tieBreak).toEqual({winner: 'A', clean: '7-6 6-2'});
     for (const impossible of ['0-0', '30-0', '99-98', '6-4 6-4 6-4 6-4', 'kazandık', '', null]) {
       expect(await db.refusal('select private.judge_score($1)', [impossible])).toMatch(/[Ss]kor/);
     }
