@@ -1,6 +1,7 @@
 import {AnnouncementGate} from '@/account/AnnouncementGate';
 import {BanGate} from '@/account/BanGate';
 import {PinGate} from '@/account/PinGate';
+import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
 
@@ -12,6 +13,7 @@ export function AppGates() {
       <WelcomeGuide />
       <AnnouncementGate />
       <PinGate />
+      <ProfileCompleteGate />
       <BanGate />
     </>
   );
