@@ -1,7 +1,7 @@
 import {router} from 'expo-router';
 import {StatusBar} from 'expo-status-bar';
 import {useRef, useState} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {color} from '@/kit/color';
@@ -12,6 +12,7 @@ import {Pressable} from '@/kit/Pressable';
 import {useAuth} from './AuthProvider';
 import {BigInput} from './BigInput';
 import {bigStyles} from './bigStyles';
+import {FormScroll} from './FormScroll';
 import {LimePill} from './LimePill';
 import {onlyDigits, PASSWORD_HINT, PIN_INPUT_PROPS, passwordProblem, WEAK_PASSWORD_MESSAGE} from './passwordRules';
 import {StepIn} from './StepIn';
@@ -25,9 +26,11 @@ export function ResetPasswordScreen() {
   const [error, setError] = useState<string | null>(null);
   const [done, setDone] = useState(false);
   const repetitionField = useRef<TextInput>(null);
+  const body = useRef<ScrollView>(null);
 
   async function save() {
     if (busy) return;
+    if (error) body.current?.scrollToEnd(); // the same answer may get the same error again
     const problem = passwordProblem(password) ?? (repetition === password ? null : 'Şifreler aynı değil.');
     setError(problem);
     if (problem) return;
@@ -48,7 +51,7 @@ export function ResetPasswordScreen() {
       <EnergyBackground />
       <SafeAreaView style={styles.screen}>
         <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <FormScroll ref={body} message={error} style={styles.content}>
             <View style={styles.brand}>
               <PeltoBrand linkHome={false} />
             </View>
@@ -103,7 +106,7 @@ export function ResetPasswordScreen() {
                 )}
               </View>
             </StepIn>
-          </ScrollView>
+          </FormScroll>
         </KeyboardAvoidingView>
       </SafeAreaView>
     </View>
