@@ -1,6 +1,7 @@
 import {AnnouncementGate} from '@/account/AnnouncementGate';
 import {BanGate} from '@/account/BanGate';
 import {PinGate} from '@/account/PinGate';
+import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
@@ -14,6 +15,7 @@ export function AppGates() {
       <WelcomeGuide />
       <AnnouncementGate />
       <PinGate />
+      <ProfileCompleteGate />
       <UpdateGate />
       <FriendOnlineToast />
       <BanGate />
