@@ -4,21 +4,21 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {glass} from '@/kit/glass';
 import {Ic} from '@/kit/Ic';
-import {initials} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
 import {useFollowCounts} from '@/social/followLists';
+import {ContactLinks, contactPill} from './ContactLinks';
 import {chooseAvatar} from './chooseAvatar';
-import {Hero} from './Hero';
+import {About, Hero, Portrait} from './Hero';
 import {ProfileFigures} from './ProfileFigures';
 
 interface Props {
-  onEdit: () => void;
-  onEditAge: () => void;
+  /** Opens a sheet: the list of all that can be changed, or one of its entries. */
+  onEdit: (sheet: 'edit' | 'age' | 'links') => void;
 }
 
 /** Who the member is, with the ways to change it. */
-export function OwnHero({onEdit, onEditAge}: Props) {
+export function OwnHero({onEdit}: Props) {
   const memberId = useAuth().session?.user.id;
   const {playerName, playerUsername, playerPoints, playerAge, activePlayerRegion, ...own} = useMatches();
   const follows = useFollowCounts(memberId);
@@ -34,9 +34,7 @@ export function OwnHero({onEdit, onEditAge}: Props) {
       style={({pressed}) => [styles.addPhoto, pressed && styles.pressed]}
       onPress={() => chooseAvatar(own.setCurrentPlayerAvatarUri)}
     >
-      <View style={styles.circle}>
-        <Text style={styles.initials}>{initials(playerName)}</Text>
-      </View>
+      <Portrait name={playerName} />
       <Text style={styles.addText}>
         <Ic name="camera-outline" size={14} />
         {'  FOTOĞRAF EKLE'}
@@ -45,10 +43,8 @@ export function OwnHero({onEdit, onEditAge}: Props) {
   );
   return (
     <Hero name={playerName} portrait={own.currentPlayerAvatarUri ? null : addPhoto}>
-      <Pressable accessibilityRole="button" accessibilityLabel="Yaşı düzenle" hitSlop={6} onPress={onEditAge}>
-        <Text numberOfLines={2} style={styles.about}>
-          {about.filter(Boolean).join('  ·  ')}
-        </Text>
+      <Pressable accessibilityRole="button" accessibilityLabel="Yaşı düzenle" hitSlop={6} onPress={() => onEdit('age')}>
+        <About parts={about} />
       </Pressable>
       {/* The sportsmanship rating belongs here. */}
       <ProfileFigures points={playerPoints} rating={null} follows={follows} followsOf="me" />
@@ -56,42 +52,36 @@ export function OwnHero({onEdit, onEditAge}: Props) {
         accessibilityRole="button"
         accessibilityLabel="Profili düzenle"
         style={({pressed}) => [styles.edit, pressed && styles.pressed]}
-        onPress={onEdit}
+        onPress={() => onEdit('edit')}
       >
         <Text style={styles.editText}>
           <Ic name="create-outline" size={16} />
           {'  Profili düzenle'}
         </Text>
       </Pressable>
+      <View style={styles.links}>
+        <ContactLinks {...own.socialLinks} />
+        {!own.socialLinks.whatsapp && !own.socialLinks.instagram && (
+          <Pressable
+            accessibilityRole="button"
+            style={({pressed}) => [contactPill.pill, styles.addLinks, pressed && styles.pressed]}
+            onPress={() => onEdit('links')}
+          >
+            <Text style={contactPill.text}>
+              <Ic name="add" size={15} />
+              {'  WhatsApp / Instagram ekle'}
+            </Text>
+          </Pressable>
+        )}
+      </View>
     </Hero>
   );
 }
 
 const styles = StyleSheet.create({
-  addPhoto: {alignSelf: 'center', alignItems: 'center', gap: 10, marginBottom: 16},
-  circle: {
-    width: 104,
-    height: 104,
-    borderRadius: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: color.accent,
-    backgroundColor: 'rgba(221,244,0,0.12)',
-  },
-  initials: {fontFamily: Font.displayBlack, fontSize: 38, color: color.accent},
+  addPhoto: {alignSelf: 'center', alignItems: 'center', marginBottom: 16},
   addText: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 0.6, color: color.accent},
   pressed: {opacity: 0.7},
-  about: {
-    fontFamily: Font.medium,
-    fontSize: 14.5,
-    lineHeight: 21,
-    color: color.soft,
-    textAlign: 'center',
-    marginTop: 6,
-    textShadowColor: 'rgba(0,0,0,0.6)',
-    textShadowRadius: 6,
-  },
   edit: {
     ...glass.normal,
     minHeight: 46,
@@ -100,5 +90,7 @@ const styles = StyleSheet.create({
     marginTop: 14,
     borderRadius: 23,
   },
+  links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 12},
+  addLinks: {borderStyle: 'dashed', backgroundColor: 'transparent', borderTopColor: 'rgba(255,255,255,0.26)'},
   editText: {fontFamily: Font.bold, fontSize: 15, color: color.text},
 });

@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
     minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    marginTop: 20,
+    marginTop: 10,
     borderRadius: 25,
     boxShadow: 'none',
   },
