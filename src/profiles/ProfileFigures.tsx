@@ -22,7 +22,7 @@ export function ProfileFigures({points, rating, follows, followsOf}: Props) {
   const openFollows = (kind: string) => () => router.push(`/follows/${followsOf}?kind=${kind}`);
   return (
     <View style={styles.row}>
-      <View style={[styles.cell, styles.wide]}>
+      <View style={styles.cell}>
         <Figure label="PUAN" accent>
           {grouped.format(points)}
         </Figure>
@@ -86,8 +86,8 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: 'rgba(22,24,29,0.72)',
   },
-  cell: {flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 3},
-  wide: {flex: 1.35},
+  cell: {flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2},
+  wide: {flex: 1.4},
   divided: {borderLeftWidth: 1, borderLeftColor: color.line},
   pressed: {opacity: 0.6},
   figure: {
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     fontFamily: Font.bold,
     fontSize: 9.5,
     lineHeight: 13,
-    letterSpacing: 0.5,
+    letterSpacing: 0.3,
     color: color.soft,
     textAlign: 'center',
   },
