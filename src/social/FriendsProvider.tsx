@@ -1,4 +1,4 @@
-import {useQuery} from '@tanstack/react-query';
+import {skipToken, useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
 import {AppState} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
@@ -6,6 +6,8 @@ import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
+import {reload} from '@/backend/reload';
+import {onAppRefresh} from '@/kit/appRefresh';
 import {
   type FriendArrival,
   type FriendsData,
@@ -58,6 +60,7 @@ export function FriendsProvider({children}: PropsWithChildren) {
     operations.refresh,
     operations.refresh,
   );
+  useEffect(() => onAppRefresh(operations.refresh), [operations]);
   // The next member starts with no friends, and a late answer for this one finds no place.
   useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
@@ -69,6 +72,13 @@ export function useFriends(): FriendsState {
   const state = useContext(Friends);
   if (!state) throw new Error('useFriends must be used inside FriendsProvider');
   return state;
+}
+
+/** Whether the lists are the member's own yet, and whether their first load failed. */
+export function useFriendsLoad(): {loaded: boolean; failed: boolean} {
+  const me = useAuth().session?.user.id ?? null;
+  const {data, isError} = useQuery({queryKey: friendsKey(me), queryFn: skipToken});
+  return {loaded: Boolean(data), failed: isError && !data};
 }
 
 /** Tells the backend that the member is here, and looks who else is, while the app is in the foreground. */
@@ -99,7 +109,7 @@ function useHeartbeat(me: string | null) {
 
 const friendsKey = (me: string | null) => ['friends', me];
 
-const refresh = (me: string | null) => queryClient.refetchQueries({queryKey: friendsKey(me)});
+const refresh = (me: string | null) => reload(friendsKey(me));
 
 /** Throws when the friendships cannot be read, so that what is known stays. */
 async function load(me: string | null, signal: AbortSignal): Promise<FriendsData | null> {
