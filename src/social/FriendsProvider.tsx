@@ -1,4 +1,4 @@
-import {skipToken, useQuery} from '@tanstack/react-query';
+import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
 import {AppState} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
@@ -46,11 +46,16 @@ export interface FriendsState {
 }
 
 const Friends = createContext<FriendsState | null>(null);
+const FriendsLoad = createContext<'pending' | 'error' | 'success'>('pending');
 
 export function FriendsProvider({children}: PropsWithChildren) {
   const memberId = useAuth().session?.user.id ?? null;
   const me = supabase ? memberId : null;
-  const {data} = useQuery({queryKey: friendsKey(me), enabled: me !== null, queryFn: ({signal}) => load(me, signal)});
+  const {data, status} = useQuery({
+    queryKey: friendsKey(me),
+    enabled: me !== null,
+    queryFn: ({signal}) => load(me, signal),
+  });
   const operations = useMemo(() => friendOperations(me), [me]);
 
   useHeartbeat(me);
@@ -65,7 +70,11 @@ export function FriendsProvider({children}: PropsWithChildren) {
   useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
   const state = useMemo(() => ({...friendsOf(data ?? noFriends(0), me), ...operations}), [data, me, operations]);
-  return <Friends value={state}>{children}</Friends>;
+  return (
+    <Friends value={state}>
+      <FriendsLoad value={data ? 'success' : status}>{children}</FriendsLoad>
+    </Friends>
+  );
 }
 
 export function useFriends(): FriendsState {
@@ -74,12 +83,8 @@ export function useFriends(): FriendsState {
   return state;
 }
 
-/** Whether the lists are the member's own yet, and whether their first load failed. */
-export function useFriendsLoad(): {loaded: boolean; failed: boolean} {
-  const me = useAuth().session?.user.id ?? null;
-  const {data, isError} = useQuery({queryKey: friendsKey(me), queryFn: skipToken});
-  return {loaded: Boolean(data), failed: isError && !data};
-}
+/** Whether the lists have been loaded yet, or could not be. */
+export const useFriendsLoad = () => useContext(FriendsLoad);
 
 /** Tells the backend that the member is here, and looks who else is, while the app is in the foreground. */
 function useHeartbeat(me: string | null) {

@@ -29,7 +29,7 @@ async function say(answer: Promise<string | null>) {
 
 export function FriendsScreen() {
   const {isLive, friendIds, incomingIds, isOnline, refresh} = useFriends();
-  const {loaded, failed} = useFriendsLoad();
+  const load = useFriendsLoad();
   const {players, findPlayer} = usePlayers();
   const [text, setText] = useState('');
 
@@ -49,9 +49,9 @@ export function FriendsScreen() {
         parent="/"
       />
       {!isLive && <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />}
-      {isLive && failed && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
-      {isLive && !failed && !loaded && <Loading />}
-      {isLive && loaded && (
+      {isLive && load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
+      {isLive && load === 'pending' && <Loading />}
+      {isLive && load === 'success' && (
         <FlatList
           data={friends}
           renderItem={renderFriend}
