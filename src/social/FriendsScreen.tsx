@@ -45,7 +45,7 @@ export function FriendsScreen() {
     <View style={styles.page}>
       <PageHeader
         title="Arkadaşlarım"
-        subtitle={isLive ? `${friends.length} arkadaş · ${online} çevrimiçi` : undefined}
+        subtitle={load === 'success' ? `${friends.length} arkadaş · ${online} çevrimiçi` : undefined}
         parent="/"
       />
       {!isLive && <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />}
