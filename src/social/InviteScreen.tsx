@@ -12,10 +12,10 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {IconLabel} from '@/kit/IconLabel';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
-import {PageHeader} from './PageHeader';
 
 interface InviteStats {
   code: string;

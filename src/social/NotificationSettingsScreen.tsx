@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, Switch, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {supabase} from '@/backend/client';
@@ -10,10 +10,11 @@ import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
+import {Toggle} from '@/kit/Toggle';
 import {ADMIN_CATEGORY, CATEGORIES, isOn, mutedAfter} from './notificationCategories';
-import {PageHeader} from './PageHeader';
 
 interface Settings {
   push_muted: string[];
@@ -93,13 +94,7 @@ function SwitchRow({icon, title, text, on, onChange}: RowProps) {
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.text}>{text}</Text>
       </View>
-      <Switch
-        accessibilityLabel={title}
-        value={on}
-        onValueChange={onChange}
-        trackColor={{true: color.accent, false: '#3A4048'}}
-        thumbColor="#FFFFFF"
-      />
+      <Toggle accessibilityLabel={title} value={on} onValueChange={onChange} />
     </View>
   );
 }
@@ -129,7 +124,7 @@ async function save(me: string, change: Partial<Settings>): Promise<string | nul
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  body: {flexGrow: 1, paddingHorizontal: space.lg, paddingBottom: space.xxl},
+  body: {flexGrow: 1, paddingHorizontal: space.lg, paddingTop: space.lg, paddingBottom: space.xxl},
   intro: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft, marginBottom: space.lg},
   card: {paddingVertical: space.xs, borderRadius: 24, backgroundColor: color.card},
   row: {
