@@ -1,4 +1,4 @@
-import type {Player} from '@/matches/PlayersProvider';
+import type {Player} from '@/matches/players';
 import {friendSearchHits} from './friendSearchHits';
 
 const player = (name: string, username: string | null, isMe = false) => ({name, username, isMe}) as Player;

@@ -1,4 +1,4 @@
-import type {Player} from '@/matches/PlayersProvider';
+import type {Player} from '@/matches/players';
 
 /** The first eight members, in ranking order, whose name or username holds the text. */
 export function friendSearchHits(players: Player[], text: string): Player[] {
