@@ -18,7 +18,8 @@ const tokenOf = (member: string, seconds = 60) =>
 
 // A disconnecting client leaves a timer of ten seconds behind, which must not keep the tests running.
 const startTimer = global.setTimeout;
-global.setTimeout = ((run: () => void, after?: number) => startTimer(run, after).unref()) as typeof setTimeout;
+global.setTimeout = ((run: () => void, after?: number) =>
+  (startTimer(run, after) as unknown as NodeJS.Timeout).unref()) as typeof setTimeout;
 
 type Change = RealtimePostgresChangesPayload<Record<string, unknown>>;
 

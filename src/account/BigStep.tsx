@@ -1,11 +1,12 @@
-import {type PropsWithChildren, type ReactNode, useEffect, useRef} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {type PropsWithChildren, type ReactNode, useRef} from 'react';
+import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {BigTitle} from './BigTitle';
 import {bigStyles} from './bigStyles';
+import {FormScroll} from './FormScroll';
 import {LimePill} from './LimePill';
 import {ProgressRing} from './ProgressRing';
 import {StepIn} from './StepIn';
@@ -35,13 +36,10 @@ interface Props {
 export function BigStep(props: PropsWithChildren<Props>) {
   const {stepKey, index, total, onBack, topRight, hello, title, children, hint, error, onNext, nextLabel, busy} = props;
   const body = useRef<ScrollView>(null);
-  useEffect(() => {
-    if (error) body.current?.scrollToEnd();
-  }, [error]);
   const next =
     onNext &&
     (() => {
-      if (error) body.current?.scrollToEnd();
+      if (error) body.current?.scrollToEnd(); // the same answer may get the same error again
       onNext();
     });
 
@@ -61,14 +59,8 @@ export function BigStep(props: PropsWithChildren<Props>) {
         )}
       </View>
 
-      <ScrollView
-        key={stepKey} // the next page begins at its top
-        ref={body}
-        style={styles.page}
-        contentContainerStyle={styles.body}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
+      {/* The next page begins at its top. */}
+      <FormScroll key={stepKey} ref={body} message={error} style={styles.body}>
         <StepIn>
           <BigTitle hello={hello} title={title} />
         </StepIn>
@@ -81,7 +73,7 @@ export function BigStep(props: PropsWithChildren<Props>) {
             </Text>
           )}
         </StepIn>
-      </ScrollView>
+      </FormScroll>
 
       {!nextLabel && (
         <View style={styles.ring}>

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -11,6 +11,7 @@ import {BigInput} from './BigInput';
 import {BigTitle} from './BigTitle';
 import {bigStyles} from './bigStyles';
 import {EMAIL_INPUT_PROPS} from './emailInput';
+import {FormScroll} from './FormScroll';
 import {LimePill} from './LimePill';
 import {PasswordInput} from './PasswordInput';
 import {StepIn} from './StepIn';
@@ -38,6 +39,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
 
   async function submit() {
     if (busy) return;
+    if (error) body.current?.scrollToEnd(); // the same answer may get the same error again
     setInfo(null);
     const tooShort = signingIn && password.length < 6 ? 'Şifre en az 6 karakter olmalı.' : null;
     const problem = emailProblem(email) ?? tooShort;
@@ -85,13 +87,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
         </Pressable>
       </View>
 
-      <ScrollView
-        ref={body}
-        style={styles.page}
-        contentContainerStyle={styles.body}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
+      <FormScroll ref={body} message={error ?? info} style={styles.body}>
         <StepIn>
           {signingIn ? (
             <BigTitle hello="TEKRAR HOŞ GELDİN." title={'Kortlara\ndönmeye\nhazır mısın?'} />
@@ -152,7 +148,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
           )}
           {unconfirmed && <Link text="Doğrulama mailini tekrar gönder" disabled={busy} onPress={resend} />}
         </StepIn>
-      </ScrollView>
+      </FormScroll>
 
       <View style={styles.footer}>
         <LimePill busy={busy} onPress={submit} style={bigStyles.wide}>

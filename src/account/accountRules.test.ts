@@ -33,7 +33,12 @@ test('each answer is refused at its own border', () => {
     'Elif',
     'a'.repeat(25),
   ]);
-  expect(refused(emailProblem, [' a@b.co ', 'a b@c.de', 'a@b', '@b.co', 'a@.c'])).toEqual(['a b@c.de', 'a@b', '@b.co']);
+  expect(refused(emailProblem, [' a@b.co ', 'a b@c.de', 'a@b', '@b.co', 'a@.c'])).toEqual([
+    'a b@c.de',
+    'a@b',
+    '@b.co',
+    'a@.c',
+  ]);
 });
 
 test('only a child is told that the app is not for children', () => {

@@ -24,7 +24,8 @@ begin
   foreach next_badge in array array_remove(earned, null) loop
     insert into public.user_badges (user_id, badge) values (member, next_badge) on conflict do nothing;
     if found then
-      perform private.notify(member, 'badge', jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
+      perform private.notify(member, 'badge',
+        jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
     end if;
   end loop;
 end $$;
@@ -100,7 +101,8 @@ create trigger follow_totals after update of points, rated_matches on public.pro
 /* The first season runs from November 2026 to April 2027, every later one for three months; all begin at midnight in Türkiye. */
 create function private.season_start(season integer) returns timestamptz
 language sql stable set search_path = '' as $$
-  select case when season <= 1 then '2026-11-01' else '2027-04-01'::timestamp + (season - 2) * interval '3 months' end at time zone 'Europe/Istanbul';
+  select case when season <= 1 then '2026-11-01' else '2027-04-01'::timestamp + (season - 2) * interval '3 months' end
+    at time zone 'Europe/Istanbul';
 $$;
 
 /* Writes one row per member with the places at the season's end, once. */
@@ -113,15 +115,17 @@ begin
   insert into public.season_results (
     user_id, season, rank_tr, players_tr, rank_city, city, rank_district, district, points, season_matches, season_wins)
   select member.id, ended,
-    row_number() over (order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at),
+    member.place,
     count(*) over (),
-    case when member.city <> '' then row_number() over (partition by member.city
-      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
-    member.city,
-    case when member.city <> '' and member.district <> '' then row_number() over (partition by member.city, member.district
-      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
-    member.district, member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
-  from public.profiles member
+    case when member.city <> '' then row_number() over (partition by member.city order by member.place) end, member.city,
+    case when member.city <> '' and member.district <> '' then
+      row_number() over (partition by member.city, member.district order by member.place) end, member.district,
+    member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
+  from (
+    select *, row_number() over (
+      order by points desc, wins desc, coalesce(full_name, '') collate private.turkish, created_at) as place
+    from public.profiles
+  ) member
   left join (
     select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
     where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id

@@ -18,13 +18,14 @@ grant select on public.share_rewards to authenticated;
 create policy "own requests, and all for operators" on public.share_rewards for select to authenticated
   using (user_id = (select auth.uid()) or (select private.is_operator()));
 
-/* How many of a month's ten rewards a member has asked for or got. Locks the member, so that two requests count one after the other. */
-create function private.shares_in_month(member uuid, moment timestamptz) returns integer
+/* How many of this month's ten rewards a member has asked for or got. Locks the member, so that two requests count one after the
+   other. */
+create function private.shares_this_month(member uuid) returns integer
 language plpgsql set search_path = '' as $$
 begin
   perform from public.profiles where id = member for no key update;
   return (select count(*) from public.share_rewards where user_id = member and status <> 'rejected'
-    and date_trunc('month', created_at at time zone 'Europe/Istanbul') = date_trunc('month', moment at time zone 'Europe/Istanbul'));
+    and created_at >= date_trunc('month', now() at time zone 'Europe/Istanbul') at time zone 'Europe/Istanbul');
 end $$;
 
 create function public.request_share_reward(p_post uuid, p_link text default null, out used integer, out "limit" integer)
@@ -33,8 +34,9 @@ declare
   me constant uuid := private.active_caller();
 begin
   "limit" := 10;
-  used := private.shares_in_month(me, now()) + 1;
-  if not exists (select from public.match_results result where post_id = p_post and status = 'confirmed' and me = any (private.players_of(result))) then
+  used := private.shares_this_month(me) + 1;
+  if not exists (select from public.match_results result
+    where post_id = p_post and status = 'confirmed' and me = any (private.players_of(result))) then
     perform private.refuse('Sadece kendi oynadığın, sonucu onaylanmış maçlar için puan isteyebilirsin.');
   elsif exists (select from public.share_rewards where post_id = p_post and user_id = me) then
     perform private.refuse('Bu maç için zaten puan istedin.');
@@ -62,6 +64,7 @@ begin
   if p_approve then
     perform private.add_points(decided.user_id, decided.points);
   end if;
-  perform private.notify(decided.user_id, case when p_approve then 'support.share' else 'support.share_declined' end, jsonb_build_object('key', p_id), null);
+  perform private.notify(decided.user_id, case when p_approve then 'support.share' else 'support.share_declined' end,
+    jsonb_build_object('key', p_id), null);
 end $$;
 grant execute on function public.admin_decide_share_reward to authenticated;

@@ -1,4 +1,5 @@
--- Half a season of matches among the sample members, played through the schema's own rules, and matches in every state around today.
+-- Half a season of matches among the sample members, played through the schema's own rules, and matches in every state around
+-- today.
 
 create or replace function pg_temp.member(number integer) returns uuid language sql as $$
   select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
@@ -6,10 +7,12 @@ $$;
 
 /* An hour of the day in Türkiye, some days from today */
 create or replace function pg_temp.on_day(days integer, hour integer) returns timestamptz language sql as $$
-  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour)) at time zone 'Europe/Istanbul'
+  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour))
+    at time zone 'Europe/Istanbul'
 $$;
 
-/* A match of these members: the owner, the partner if there is one, then the other side. A single member still looks for players. */
+/* A match of these members: the owner, the partner if there is one, then the other side. A single member still looks for
+   players. */
 create or replace function pg_temp.add_match(players uuid[], starts timestamptz, place text default null, more jsonb default '{}')
 returns public.match_posts language plpgsql as $$
 declare
@@ -22,12 +25,14 @@ begin
     coalesce(place, district || ' Tenis Kortları (Açık kort)'),
     to_char(starts at time zone 'Europe/Istanbul', 'DD.MM.YYYY'), to_char(starts at time zone 'Europe/Istanbul', 'HH24:MI'),
     coalesce((more ->> 'booked')::boolean, true), coalesce(more ->> 'fee', 'split'), coalesce(more ->> 'pick', 'first'),
-    (more ->> 'lead')::integer, coalesce((more ->> 'friendly')::boolean, false),
-    case when cardinality(players) > 1 then players[2:] end, case when cardinality(players) > 1 then least(starts, now()) - interval '5 hours' end,
+    case when cardinality(players) = 1 then nullif(coalesce((more ->> 'lead')::integer, 12), 0) end, coalesce((more ->> 'friendly')::boolean, false),
+    case when cardinality(players) > 1 then players[2:] end,
+    case when cardinality(players) > 1 then least(starts, now()) - interval '5 hours' end,
     least(starts, now()) - interval '2 days'
   from public.profiles where id = players[1] returning * into listing;
   insert into public.match_votes (post_id, voter_id, vote, side, created_at)
-  select listing.id, player, 'join', case when needed = 4 and seat = 1 then 'A' else 'B' end, listing.created_at + seat * interval '1 hour'
+  select listing.id, player, 'join', case when needed = 4 and seat = 1 then 'A' else 'B' end,
+    listing.created_at + seat * interval '1 hour'
   from unnest(players[2:]) with ordinality as roster (player, seat);
   return listing;
 end $$;
@@ -45,7 +50,8 @@ end $$;
 -- The season so far: seven matches a day for 58 days, up to five days ago. Number 1 plays more than most.
 do $$
 declare
-  scores constant text[] := array['6-4 6-3', '6-2 6-4', '7-5 6-4', '6-1 6-2', '7-6 6-4', '6-4 3-6 10-8', '4-6 6-3 10-6', '6-3 4-6 7-5', '6-4 4-3'];
+  scores constant text[] := array[
+    '6-4 6-3', '6-2 6-4', '7-5 6-4', '6-1 6-2', '7-6 6-4', '6-4 3-6 10-8', '4-6 6-3 10-6', '6-3 4-6 7-5', '6-4 4-3'];
   players uuid[];
   starts timestamptz;
   edge double precision;
@@ -58,7 +64,8 @@ begin
     starts := pg_temp.on_day(game / 7 - 62, (array[9, 10, 12, 17, 18, 19, 20])[game % 7 + 1]);
     players := array(
       select other.id from public.profiles owner join public.profiles other using (city)
-      where owner.id = (select id from public.profiles where created_at < starts order by id = pg_temp.member(1) and game % 12 = 0 desc, random() limit 1)
+      where owner.id = (select id from public.profiles where created_at < starts
+          order by id = pg_temp.member(1) and game % 12 = 0 desc, random() limit 1)
         and other.created_at < starts
       order by other.id = owner.id desc, random() limit case when game % 4 = 0 then 4 else 2 end);
     continue when cardinality(players) not in (2, 4);
@@ -66,19 +73,23 @@ begin
     -- the better side wins more often
     select sum(case when place <= cardinality(players) / 2 then strength else -strength end) * 2 / cardinality(players) into edge
     from unnest(players) with ordinality as court (player, place), lateral (
-      select case when player = pg_temp.member(1) then 1200 when level = 'baslangic' then 900 when level = 'ileri' then 1200 when level = 'turnuva' then 1350 else 1050 end
+      select case when player = pg_temp.member(1) or level = 'ileri' then 1200
+          when level = 'baslangic' then 900 when level = 'turnuva' then 1350 else 1050 end
         + abs(hashtext(id::text)) % 200 as strength
       from public.profiles where id = player) member;
     winner := case when game % 23 = 0 then 'D' when random() < 1 / (1 + 10 ^ (-edge / 400)) then 'A' else 'B' end;
     score := scores[1 + floor(random() * cardinality(scores))::integer];
     score := case winner when 'A' then score when 'B' then regexp_replace(score, '(\d+)-(\d+)', '\2-\1', 'g') else '6-4 4-6' end;
 
-    result := private.count_result(private.add_result(pg_temp.add_match(players, starts), winner, (private.judge_score(score)).clean));
-    update public.match_results set created_at = starts + interval '2 hours', confirmed_at = starts + interval '2 hours' where id = result.id;
+    score := (private.judge_score(score)).clean;
+    result := private.count_result(private.add_result(pg_temp.add_match(players, starts), winner, score));
+    update public.match_results set created_at = starts + interval '2 hours', confirmed_at = starts + interval '2 hours'
+    where id = result.id;
     update public.rating_history set created_at = starts + interval '2 hours' where created_at = now();
     update public.user_badges set earned_at = starts + interval '2 hours' where earned_at = now();
     update private.match_players set counted_at = starts + interval '2 hours' where match_id = result.id;
-    update public.notifications set created_at = starts + interval '2 hours', read_at = starts + interval '3 hours' where created_at = now();
+    update public.notifications set created_at = starts + interval '2 hours', read_at = starts + interval '3 hours'
+    where created_at = now();
   end loop;
 end $$;
 
@@ -86,7 +97,8 @@ end $$;
 with given as (
   insert into private.sportsmanship_ratings (match_id, rater_id, rated_id, stars, tags, created_at)
   select result.post_id, mine.player_id, theirs.player_id, case when dice % 11 = 0 then 3 when dice % 4 = 0 then 4 else 5 end,
-    (array['{dakik}', '{sportmen,keyifli}', '{adil_skor}', '{iyi_iletisim,dakik}', '{}', '{keyifli}'])[dice % 6 + 1]::text[], mine.played_at + interval '3 hours'
+    (array['{dakik}', '{sportmen,keyifli}', '{adil_skor}', '{iyi_iletisim,dakik}', '{}', '{keyifli}'])[dice % 6 + 1]::text[],
+    mine.played_at + interval '3 hours'
   from public.match_results result
   join private.match_players mine on mine.match_id = result.id
   join private.match_players theirs on theirs.match_id = result.id and theirs.side <> mine.side,
@@ -95,7 +107,8 @@ with given as (
   returning rater_id, match_id
 )
 select private.add_points(rater_id, count(distinct match_id)::integer) from given group by rater_id;
-select private.award(rated_id, 'centilmen') from private.sportsmanship_ratings group by rated_id having count(*) >= 10 and avg(stars) >= 4.5;
+select private.award(rated_id, 'centilmen') from private.sportsmanship_ratings
+group by rated_id having count(*) >= 10 and avg(stars) >= 4.5;
 
 -- Around today
 do $$
@@ -104,11 +117,14 @@ declare
   listing public.match_posts;
   join_it constant text := 'insert into match_votes (post_id, voter_id, vote, side) values ($1, $2, ''join'', null)';
   join_b constant text := 'insert into match_votes (post_id, voter_id, vote, side) values ($1, $2, ''join'', ''B'')';
+  join_a constant text := 'insert into match_votes (post_id, voter_id, vote, side) values ($1, $2, ''join'', ''A'')';
   pass constant text := 'insert into match_votes (post_id, voter_id, vote) values ($1, $2, ''pass'')';
 begin
   -- open: nobody yet; two of three; full before its hour; friendly; in other districts
-  perform pg_temp.add_match(array[m[10]], pg_temp.on_day(1, 18), 'Caddebostan Tenis Kortları (Açık kort)', '{"needed": 2}');
-  listing := pg_temp.add_match(array[m[14]], pg_temp.on_day(2, 20), 'Kalamış Tenis Kulübü (Kapalı kort)', '{"needed": 4, "fee": "host", "lead": 12}');
+  perform pg_temp.add_match(array[m[10]], pg_temp.on_day(1, 18), 'Caddebostan Tenis Kortları (Açık kort)',
+    '{"needed": 2, "lead": 0}'); -- the first who joins plays
+  listing := pg_temp.add_match(array[m[14]], pg_temp.on_day(2, 20), 'Kalamış Tenis Kulübü (Kapalı kort)',
+    '{"needed": 4, "fee": "host", "lead": 12}');
   perform pg_temp.act(32, join_b, listing.id, m[32]);
   perform pg_temp.act(2, join_it, listing.id, m[2]);
   perform pg_temp.act(8, pass, listing.id, m[8]);
@@ -122,10 +138,11 @@ begin
   end loop;
 
   -- number 1 picks her own lineup from four who want to play, and has a listing that nobody joined in time
-  listing := pg_temp.add_match(array[m[1]], pg_temp.on_day(3, 19), 'Fenerbahçe Tenis Kortları (Açık kort)', '{"needed": 4, "pick": "manual", "lead": 24}');
+  listing := pg_temp.add_match(array[m[1]], pg_temp.on_day(3, 19), 'Fenerbahçe Tenis Kortları (Açık kort)',
+    '{"needed": 4, "pick": "manual", "lead": 24}');
   perform pg_temp.act(8, join_it, listing.id, m[8]);
   perform pg_temp.act(10, join_b, listing.id, m[10]);
-  perform pg_temp.act(14, 'insert into match_votes (post_id, voter_id, vote, side) values ($1, $2, ''join'', ''A'')', listing.id, m[14]);
+  perform pg_temp.act(14, join_a, listing.id, m[14]);
   perform pg_temp.act(32, join_it, listing.id, m[32]);
   perform pg_temp.add_match(array[m[1]], pg_temp.on_day(-1, 9), null, '{"needed": 2}');
 
@@ -154,7 +171,7 @@ begin
   perform pg_temp.act(14, 'select submit_match_result($1, ''B'', ''4-6 6-7'')', listing.id);
   listing := pg_temp.add_match(array[m[20], m[12]], pg_temp.on_day(-1, 10));
   perform pg_temp.act(20, 'select submit_match_result($1, ''A'', ''6-2 6-2'')', listing.id);
-  perform pg_temp.act(12, 'select object_match_result((select id from match_results where post_id = $1), ''Skor yanlış'')', listing.id);
+  perform pg_temp.act(12, 'select object_match_result(id, ''Skor yanlış'') from match_results where post_id = $1', listing.id);
 
   -- not played, one who did not come, one who says that he did, and a listing that was taken back
   listing := pg_temp.add_match(array[m[9], m[1]], pg_temp.on_day(-2, 17));
