@@ -4,6 +4,7 @@ import {PinGate} from '@/account/PinGate';
 import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {SeasonEndGate} from '@/matches/SeasonEndGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 import {UpdateGate} from './UpdateGate';
 
@@ -11,6 +12,7 @@ import {UpdateGate} from './UpdateGate';
 export function AppGates() {
   return (
     <>
+      <SeasonEndGate />
       <WhatsNewGate />
       <WelcomeGuide />
       <AnnouncementGate />
