@@ -2,7 +2,7 @@ import {createHash} from 'node:crypto';
 import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import pg, {type PoolClient} from 'pg';
-import {parse} from 'smol-toml';
+import {settings} from './settings.ts';
 
 /** Who sends a request: the database role it runs under, and the claims that the row rules read. */
 export interface Caller {
@@ -95,12 +95,8 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
     const earlier = applied.get(version);
     if (earlier === fingerprint) continue;
     if (earlier) throw new OlderDataError(`${file} has changed since this data was made.`);
-    await runFile(database, file, sql);
-    await database.query('insert into supabase_migrations.schema_migrations values ($1, $2, $3)', [
-      version,
-      name,
-      fingerprint,
-    ]);
+    const row = [version, name ?? '', fingerprint].map(pg.escapeLiteral);
+    await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);
   }
   const seeded = options.seed && applied.size === 0;
   if (seeded) await seed(database, options.url);
@@ -109,9 +105,8 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
 
 /** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */
 async function seed(database: Database, url: string) {
-  const config = parse(readFileSync(join(supabase, 'config.toml'), 'utf8')) as {db: {seed: {sql_paths: string[]}}};
   const address = `select set_config('pelto.address', '${url}', true);`;
-  for (const path of config.db.seed.sql_paths)
+  for (const path of settings.db.seed.sql_paths)
     await runFile(database, path, `${address} ${readFileSync(join(supabase, path), 'utf8')}`);
 }
 

@@ -1,6 +1,7 @@
 import {mkdirSync} from 'node:fs';
+import type {AddressInfo} from 'node:net';
 import {PGlite} from '@electric-sql/pglite';
-import {PGLiteSocketServer} from '@electric-sql/pglite-socket';
+import {openToClients} from './wire.ts';
 
 export interface RunningPostgres {
   /** A connection address that any PostgreSQL client takes. */
@@ -8,18 +9,18 @@ export interface RunningPostgres {
   stop(): Promise<void>;
 }
 
-/** The embedded PostgreSQL, opened to ordinary clients on the loopback interface. Port 0 takes any free one. */
-export async function startPostgres(folder: string, port = 0): Promise<RunningPostgres> {
+/** The embedded PostgreSQL, opened to ordinary clients on the loopback interface. */
+export async function startPostgres(folder: string): Promise<RunningPostgres> {
   mkdirSync(folder, {recursive: true});
   const db = await PGlite.create(folder);
   await addTurkishOrder(db);
-  const server = new PGLiteSocketServer({db, host: '127.0.0.1', port, maxConnections: 100});
-  await server.start();
-  const [, opened] = server.getServerConn().split(':');
+  const server = openToClients(db);
+  await new Promise<void>(done => server.listen(0, '127.0.0.1', done));
+  const {port} = server.address() as AddressInfo;
   return {
-    address: `postgresql://postgres:postgres@127.0.0.1:${opened}/postgres`,
+    address: `postgresql://postgres:postgres@127.0.0.1:${port}/postgres`,
     async stop() {
-      await server.stop();
+      server.close();
       await db.close();
     },
   };

@@ -5,6 +5,7 @@ import {parse} from 'smol-toml';
 /** What supabase/config.toml says, as far as the local backend follows it. */
 export interface Settings {
   api: {schemas: string[]; max_rows: number};
+  db: {seed: {sql_paths: string[]}};
   auth: {
     site_url: string;
     additional_redirect_urls: string[];

@@ -12,7 +12,9 @@ import {Database, migrate} from './database.ts';
 import {filesService} from './files/filesService.ts';
 import {prepareFiles} from './files/prepareFiles.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
+import {lockFolder} from './lock.ts';
 import {startPostgres} from './postgres.ts';
+import {openPushes} from './pushes/pushesService.ts';
 import {startScheduler} from './scheduler.ts';
 import {createBackendServer} from './server.ts';
 import type {Backend, Service} from './service.ts';
@@ -36,14 +38,21 @@ const nothingHere: Service = async () => ({status: 404, headers: {'content-type'
 /** Starts the whole backend and resolves once it answers. */
 export async function startBackend(options: Options) {
   const {port, folder, fresh, seed = true, database: address, website = nothingHere} = options;
-  if (fresh) for (const part of ['data', 'files', 'mails']) rmSync(join(folder, part), {recursive: true, force: true});
   mkdirSync(folder, {recursive: true});
+  const lock = await lockFolder(folder);
+  const complete = join(folder, 'data', 'complete');
+  if (fresh || !(address || existsSync(complete))) {
+    // A first start that was cut short left half a database, and nobody has written to it yet
+    for (const part of ['data', 'files', 'mails']) rmSync(join(folder, part), {recursive: true, force: true});
+  }
   const certificate = await certificateIn(folder);
   const postgres = address ? null : await startPostgres(join(folder, 'data'));
   const database = new Database(address ?? (postgres?.address as string));
   const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
   await migrate(database, {seed, url: backend.url});
+  if (postgres) writeFileSync(complete, '');
   await prepareFiles(backend);
+  const pushes = openPushes(backend);
   const server = createBackendServer(
     certificate,
     backend,
@@ -53,6 +62,7 @@ export async function startBackend(options: Options) {
       {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
       {prefix: '/realtime/v1/api/', service: request => liveFeeds.broadcasts(request)},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
+      {prefix: '/pushes/', service: pushes.service, open: true},
       {prefix: '/dogrula/', service: confirmationPage, open: true},
     ],
     website,
@@ -73,11 +83,13 @@ export async function startBackend(options: Options) {
     ...settings,
     async stop() {
       scheduler.stop();
+      await pushes.close();
       liveFeeds.close();
       server.closeAllConnections();
       await new Promise(done => server.close(done));
       await database.close();
       await postgres?.stop();
+      lock.close();
     },
   };
 }

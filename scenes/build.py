@@ -83,7 +83,11 @@ class Material:
     def mix(self, amount, a, b):
         return self.node('MixShader', {0: amount, 1: a, 2: b})
 
-    def done(self, surface):
+    def done(self, surface, echo=None):
+        """`echo` is the plain colour that other things see of it in their own light: far quicker, and no eye can tell."""
+        if echo:
+            indirect = self.node('LightPath', output='Is Diffuse Ray')
+            surface = self.mix(indirect, surface, self.node('BsdfDiffuse', {'Color': echo}))
         out = self.tree.nodes.new('ShaderNodeOutputMaterial')
         self.tree.links.new(surface, out.inputs['Surface'])
         return self.data
@@ -221,6 +225,12 @@ def dark(color=(0.01, 0.015, 0.03), strength=1.0):
     background = world.node_tree.nodes['Background']
     background.inputs['Color'].default_value = (*color, 1)
     background.inputs['Strength'].default_value = strength
+
+
+def haze(start, depth):
+    """From `start` metres on things fade, and at `start` + `depth` they are gone; the shot says into which colour."""
+    mist = bpy.context.scene.world.mist_settings
+    mist.start, mist.depth, mist.falloff = start, depth, 'LINEAR'
 
 
 def lamp(at, target, watts, size=0.5, color=(1, 1, 1), kind='AREA', angle=60, shape=None):

@@ -8,24 +8,48 @@ def read(path):
     return cv2.imread(path, cv2.IMREAD_UNCHANGED)[:, :, :3][:, :, ::-1].astype(np.float32) / 65535
 
 
-def quieten(picture, amount):
-    """Takes the render's noise out, more from the colours than from the light, so that what stays looks like film."""
-    if not amount:
-        return picture
-    lab = cv2.cvtColor(picture, cv2.COLOR_RGB2YCrCb)
-    eight = np.clip(lab * 255, 0, 255).astype(np.uint8)
-    light = cv2.fastNlMeansDenoising(eight[:, :, 0], None, amount, 5, 15).astype(np.float32) / 255
-    # Only take over the difference, so that smooth areas keep more than 256 steps.
-    lab[:, :, 0] += (light - eight[:, :, 0] / 255.0)
-    for c in (1, 2):
-        lab[:, :, c] = cv2.bilateralFilter(lab[:, :, c], 9, 0.05 * amount / 4, 5)
-    return np.clip(cv2.cvtColor(lab, cv2.COLOR_YCrCb2RGB), 0, 1)
+def still(channel, strength):
+    """Non-local means over one channel from 0 to 1; `strength` is a multiple of the noise found in it."""
+    noise = np.median(np.abs(channel - cv2.medianBlur(channel, 3))) * 1.9 + 1e-4
+    spread = max(float(np.percentile(channel, 99.8)), 1e-3)
+    eight = np.clip(channel / spread * 255, 0, 255).astype(np.uint8)
+    return cv2.fastNlMeansDenoising(eight, None, float(np.clip(strength * noise / spread * 255, 1.5, 40)), 5, 17).astype(np.float32) / 255 * spread
+
+
+def quieten(light, albedo, normal, depth, reach=6, rest=0.06):
+    """Takes the noise out of a render: within small windows, its light is explained by the colour, slope and distance of
+    what stands there, which are known almost without noise; what they don't explain is noise. Keeps `rest` of it as grain."""
+    squeeze = 1 + light.mean(2, keepdims=True)
+    seen = light / squeeze
+    tone = np.sqrt(np.clip(seen.mean(2), 0, 1))
+    guides = [still(tone, 2.2) * 1.5]
+    guides += [still(np.ascontiguousarray(albedo[:, :, c]), 1.2) for c in range(3)]
+    guides += [still(np.ascontiguousarray(normal[:, :, c] * 0.5 + 0.5), 1.2) * 0.6 for c in range(3)]
+    guides.append(still(np.clip(np.log1p(depth) / 6, 0, 1), 1.2))
+    guides = np.stack(guides, 2).astype(np.float32)
+    count = guides.shape[2]
+    mean = lambda a: cv2.boxFilter(a, -1, (2 * reach + 1, 2 * reach + 1), borderType=cv2.BORDER_REFLECT)
+    split = lambda a: np.stack([mean(np.ascontiguousarray(a[:, :, k])) for k in range(a.shape[2])], 2)
+    middle, target = split(guides), split(seen)
+    system = np.empty((*tone.shape, count, count), np.float32)
+    answer = np.empty((*tone.shape, count, 3), np.float32)
+    for i in range(count):
+        for j in range(i, count):
+            system[:, :, i, j] = system[:, :, j, i] = mean(guides[:, :, i] * guides[:, :, j]) - middle[:, :, i] * middle[:, :, j]
+        system[:, :, i, i] += 2e-4
+        for c in range(3):
+            answer[:, :, i, c] = mean(guides[:, :, i] * seen[:, :, c]) - middle[:, :, i] * target[:, :, c]
+    slope = np.linalg.solve(system, answer)
+    level = target - np.einsum('yxk,yxkc->yxc', middle, slope)
+    slope = split(slope.reshape(*tone.shape, -1)).reshape(slope.shape)
+    clean = np.einsum('yxk,yxkc->yxc', guides, slope) + split(level)
+    clean = np.clip(clean + rest * (seen - clean).mean(2, keepdims=True), 0, 0.9995)
+    return clean / np.clip(1 - clean.mean(2, keepdims=True), 5e-4, 1)
 
 
 def grade(picture, exposure=1.0, contrast=0.0, saturation=1.0, shadows=(0, 0, 0), lights=(0, 0, 0), fade=0.0,
-          bloom=0.12, vignette=0.18, mono=False, seed=1, grain=0.018, quiet=3):
+          bloom=0.12, vignette=0.18, mono=False, seed=1, grain=0.011):
     """`shadows` and `lights` are small additions of red, green and blue to the dark and the bright parts."""
-    picture = quieten(picture, quiet)
     high, wide = picture.shape[:2]
     picture = picture * exposure
     if bloom:

@@ -34,14 +34,14 @@ def hard(m, color=(0.055, 0.13, 0.24), wet=0.0, worn=0.5, cracks=0.0):
         gap = m.times(m.step(lines, 0.0045, 0.0015), m.step(m.noise(0.9, 2), 0.45, 0.55, 0, cracks))
         tone, height = m.blend(gap, tone, (0.012, 0.012, 0.012)), m.add(height, m.times(gap, -4))
     if wet:
-        pool = m.step(m.noise(0.55, 4, 0.55), 0.62 - 0.22 * wet, 0.66 - 0.2 * wet)
+        pool = m.step(m.noise(0.55, 4, 0.55), 0.72 - 0.32 * wet, 0.75 - 0.30 * wet)
         tone = m.blend(1.0, tone, m.step(pool, 0, 1, 0.62, 0.42), 'MULTIPLY')
         rough = m.step(pool, 0, 1, 0.34, 0.03)
         height = m.times(height, m.step(pool, 0, 0.9, 0.8, 0.0))
     return tone, rough, height, 0.0006
 
 
-def clay(m, color=(0.50, 0.145, 0.050), wet=0.0, worn=0.5, brushed=0.35):
+def clay(m, color=(0.42, 0.125, 0.052), wet=0.0, worn=0.5, brushed=0.35):
     """Crushed brick, brushed with a net, with the marks of shoes and balls."""
     crumbs = m.node('TexVoronoi', {'Vector': m.position(), 'Scale': 520.0}, 1)
     fine = m.noise(900, 3, 0.7)
@@ -322,6 +322,141 @@ def racket(paint=(0.012, 0.012, 0.013), accent=(0.72, 0.90, 0.0), string=(0.80, 
     return joined('racket', parts)
 
 
+def turned(name, profile, material, sides=64):
+    """A body as from a lathe: `profile` runs from bottom to top as radius and height."""
+    profile = np.asarray(profile, float)
+    angle = np.linspace(0, 2 * np.pi, sides + 1)[:-1]
+    points = np.stack([profile[:, None, 0] * np.cos(angle), profile[:, None, 0] * np.sin(angle), np.broadcast_to(profile[:, None, 1], (len(profile), sides))], 2)
+    i, j = np.meshgrid(np.arange(len(profile) - 1), np.arange(sides), indexing='ij')
+    index = lambda p, q: (p * sides + q % sides).ravel()
+    return mesh(name, points.reshape(-1, 3), np.stack([index(i, j), index(i, j + 1), index(i + 1, j + 1), index(i + 1, j)], 1), material=material, smooth=True)
+
+
+def curve(points, steps=60):
+    """A smooth line through the given points."""
+    points = np.asarray(points, float)
+    padded = np.concatenate([2 * points[:1] - points[1:2], points, 2 * points[-1:] - points[-2:-1]])
+    t = np.linspace(0, len(points) - 1 - 1e-9, steps)
+    k, f = t.astype(int), (t % 1)[:, None]
+    a, b, c, d = (padded[k + n] for n in range(4))
+    return 0.5 * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * f ** 2 + (3 * b - a - 3 * c + d) * f ** 3)
+
+
+def cup(high=0.42):
+    """A silver cup on a dark foot."""
+    silver = Material('silver')
+    smudge = silver.noise(30, 5, 0.6, silver.own_position())
+    metal = silver.done(silver.principled(color=(0.78, 0.77, 0.74), metal=1.0, rough=silver.step(smudge, 0.35, 0.7, 0.10, 0.26)))
+    stone = plain('stone', (0.012, 0.012, 0.013), 0.25)
+    s = high / 0.42
+    foot = turned('foot', [(0, 0), (0.070, 0), (0.072, 0.003), (0.072, 0.058), (0.070, 0.062), (0, 0.062)], stone)
+    bowl = turned('bowl', curve([(0.0, 0.062), (0.05, 0.063), (0.052, 0.072), (0.022, 0.092), (0.013, 0.125), (0.020, 0.145), (0.014, 0.160), (0.030, 0.178), (0.066, 0.215),
+                                 (0.082, 0.270), (0.086, 0.330), (0.092, 0.385), (0.101, 0.412), (0.103, 0.418), (0.098, 0.417), (0.086, 0.385), (0.080, 0.320), (0.070, 0.24), (0, 0.20)], 220), metal, 96)
+    plate = box('plate', (0.05, 0.002, 0.026), metal, (0, -0.0725, 0.03))
+    handles = tube_mesh('handles', [curve([(k * 0.082, 0, 0.255), (k * 0.125, 0, 0.262), (k * 0.152, 0, 0.318), (k * 0.140, 0, 0.372), (k * 0.108, 0, 0.380), (k * 0.092, 0, 0.372)], 60) for k in (-1, 1)],
+                        np.interp(np.linspace(0, 1, 60), [0, 0.3, 0.7, 1], [0.0075, 0.0055, 0.0055, 0.0045])[None], metal, 14)
+    trophy = joined('cup', [foot, bowl, plate, handles])
+    trophy.scale = (s, s, s)
+    return trophy
+
+
+def heap(count, low, high, radius=0.0335, seed=1, rounds=700):
+    """Where balls come to rest when they are poured between the corners `low` and `high` (open at the top)."""
+    rng = np.random.default_rng(seed)
+    low, high = np.asarray(low, float) + radius, np.asarray(high, float) - radius
+    at = rng.uniform(low, high + (0, 0, (high - low)[2]), (count, 3))
+    for step in range(rounds):
+        at[:, 2] -= 0.0035 * (1 - step / rounds)
+        for _ in range(3):
+            gap = at[:, None] - at[None]
+            far = np.linalg.norm(gap, axis=2) + np.eye(count)
+            push = np.clip(2 * radius - far, 0, None) * (1 - np.eye(count))
+            at += 0.5 * (gap / far[:, :, None] * push[:, :, None]).sum(1)
+            at[:, :2] = np.clip(at[:, :2], low[:2], high[:2])
+            at[:, 2] = np.maximum(at[:, 2], low[2])
+    return at
+
+
+def basket(balls, count=88, at=(0, 0), high=0.62, seed=1):
+    """A coach's wire basket on its legs, full of balls."""
+    rng = np.random.default_rng(seed)
+    wire = plain('basket', (0.035, 0.036, 0.038), 0.35, metal=0.6)
+    w, floor, top = 0.135, high - 0.27, high
+    rods = []
+    for k in np.linspace(-w, w, 8):
+        for side in (-1, 1):
+            rods += [[(k, side * w, floor), (k, side * w, (floor + top) / 2), (k, side * w, top)], [(side * w, k, floor), (side * w, k, (floor + top) / 2), (side * w, k, top)]]
+        rods += [[(k, -w, floor), (k, 0, floor), (k, w, floor)], [(-w, k, floor), (0, k, floor), (w, k, floor)]]
+    for z in np.linspace(floor, top, 5):
+        for side in (-1, 1):
+            rods += [[(-w, side * w, z), (0, side * w, z), (w, side * w, z)], [(side * w, -w, z), (side * w, 0, z), (side * w, w, z)]]
+    frame = [[(a * w, b * w, top + 0.0), (a * w, b * w, top / 2), (a * (w + 0.05), b * (w + 0.02), 0)] for a in (-1, 1) for b in (-1, 1)]
+    frame += [[(-w, b * w, top), (0, b * w, top), (w, b * w, top)] for b in (-1, 1)] + [[(a * w, -w, top), (a * w, 0, top), (a * w, w, top)] for a in (-1, 1)]
+    whole = joined('basket', [tube_mesh('rods', rods, 0.0019, wire, 8), tube_mesh('frame', frame, 0.0058, wire, 12)])
+    whole.location = (*at, 0)
+    for x, y, z in heap(count, (-w, -w, floor), (w, w, top + 0.05), seed=seed):
+        again(balls[int(rng.integers(0, len(balls)))], (at[0] + x, at[1] + y, z), rng.uniform(0, 6.3, 3))
+    return whole
+
+
+def terry(name, color):
+    m = Material(name)
+    loops = m.node('TexVoronoi', {'Vector': m.own_position(), 'Scale': 620.0})
+    tone = m.blend(m.step(loops, 0.2, 0.7, 0, 0.5), color, tuple(c * 0.45 for c in color))
+    return m.done(m.principled(color=tone, rough=1.0, sheen=0.6, normal=m.bump(loops, -0.0018)))
+
+
+def wristband(color=(0.012, 0.012, 0.013), stripe=(0.66, 0.80, 0.02)):
+    """A sweat band standing on its edge."""
+    ridge = lambda r, low, high: curve([(r - 0.004, low), (r + 0.001, low + 0.002), (r + 0.002, (low + high) / 2), (r + 0.001, high - 0.002), (r - 0.004, high)], 24)
+    inner = [(0.028, 0.079), (0.0275, 0.04), (0.028, 0.001)]
+    cloth, lime = terry('terry', color), terry('terry stripe', stripe)
+    return joined('wristband', [turned('band', np.concatenate([ridge(0.034, 0, 0.08), inner]), cloth), turned('stripe', ridge(0.0349, 0.052, 0.064), lime)])
+
+
+def cone(color=(0.86, 0.17, 0.02)):
+    plastic = plain('cone', color, 0.45, subsurface=0.1)
+    return turned('cone', curve([(0.098, 0.0), (0.097, 0.004), (0.070, 0.028), (0.045, 0.050), (0.028, 0.056), (0.025, 0.052), (0.04, 0.044), (0.066, 0.023), (0.09, 0.001)], 50), plastic)
+
+
+def bag(color=(0.012, 0.013, 0.015), accent=(0.66, 0.80, 0.01), seed=2):
+    """A bag for two rackets, 78 cm long, lying along x: padded cloth with piping, a zip and two handles."""
+    rng = np.random.default_rng(seed)
+    long, around = 180, 120
+    s, a = np.linspace(0, 1, long), np.linspace(0, 2 * np.pi, around + 1)[:-1]
+    wide = np.interp(s, [0, 0.03, 0.12, 0.6, 0.86, 0.97, 1], [0.055, 0.085, 0.11, 0.165, 0.165, 0.13, 0.09])
+    deep = np.interp(s, [0, 0.03, 0.12, 0.6, 0.86, 0.97, 1], [0.040, 0.062, 0.085, 0.115, 0.115, 0.09, 0.06])
+    round_ = lambda v: np.sign(v) * np.abs(v) ** 0.62
+    x = np.broadcast_to((s[:, None] - 0.5) * 0.78, (long, around))
+    crease = sum(np.sin(x * rng.uniform(8, 45) + np.cos(a) * rng.uniform(-5, 5) + np.sin(a) * rng.uniform(-5, 5) + rng.uniform(0, 6)) * rng.uniform(0.2, 1) for _ in range(16)) / 5
+    swell = 1 + 0.035 * crease
+    y, z = wide[:, None] * round_(np.cos(a)) * swell, deep[:, None] * round_(np.sin(a)) * swell
+    z = np.maximum(z, -deep.max() * 0.93) + deep.max() * 0.93
+    i, j = np.meshgrid(np.arange(long - 1), np.arange(around), indexing='ij')
+    index = lambda p, q: (p * around + q % around).ravel()
+    points = np.concatenate([np.stack([x, y, z], 2).reshape(-1, 3), [(-0.392, 0, z[0].mean()), (0.392, 0, z[-1].mean())]])
+    m = Material('bag')
+    at = m.node('SeparateXYZ', {0: m.own_position()}, 0)
+    weave = m.noise(1500, 2, 0.6, m.own_position())
+    panel = m.times(m.step(at, 0.10, 0.101), m.step(at, 0.155, 0.154))
+    dust = m.step(m.noise(12, 6, 0.7, m.own_position()), 0.45, 0.8, 0, 0.25)
+    tone = m.blend(dust, m.blend(panel, color, accent), (0.25, 0.22, 0.18))
+    cloth = m.done(m.principled(color=tone, rough=0.62, sheen=0.3, normal=m.bump(weave, 0.0005)))
+    parts = [mesh('bag', points, np.stack([index(i, j), index(i + 1, j), index(i + 1, j + 1), index(i, j + 1)], 1), material=cloth, smooth=True)]
+    ends = []
+    for row, tip in ((0, long * around), (long - 1, long * around + 1)):
+        ends += [(row * around + k, row * around + (k + 1) % around, tip) for k in range(around)]
+    parts.append(mesh('bag ends', points, ends, material=cloth, smooth=True))
+    edge = [np.stack([x[:, k], y[:, k] * 1.01, z[:, k] + 0.001], 1)[6:-6] for k in (10, 50)]
+    parts.append(tube_mesh('piping', edge, 0.0028, plain('piping', accent, 0.5), 8))
+    teeth = plain('zip', (0.05, 0.05, 0.05), 0.35, metal=0.8)
+    parts.append(tube_mesh('zip', [np.stack([x[:, 22], y[:, 22], z[:, 22] + 0.0015], 1)[12:-12]], 0.003, teeth, 8))
+    strap = plain('strap', (0.02, 0.02, 0.022), 0.8)
+    top = z.max()
+    parts.append(tube_mesh('handles', [curve([(-0.09, k * 0.05, top - 0.01), (-0.06, k * 0.075, top + 0.05), (0.03, k * 0.08, top + 0.075), (0.12, k * 0.075, top + 0.05), (0.15, k * 0.05, top - 0.01)], 50) for k in (-1, 1)], 0.0085, strap, 10))
+    return joined('bag', parts)
+
+
 def bench(color=(0.36, 0.20, 0.09), long=1.6):
     """Wooden slats on a steel frame, the seat 45 cm high, along x."""
     wood = Material('wood')
@@ -376,12 +511,16 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     return sheet
 
 
-def tree(high=7.0, wide=4.5, leaves=26000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
+def tree(high=7.0, wide=4.5, leaves=110000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
     """Leaves in clumps around a trunk; meant to stand in the distance."""
     rng = np.random.default_rng(seed)
-    clumps = 46
+    clumps = 90
     middle = rng.normal(size=(clumps, 3))
     middle *= (rng.random(clumps) ** 0.4 / np.linalg.norm(middle, axis=1))[:, None]
+    if not slim:
+        # A crown is several boughs, not one ball.
+        boughs = rng.uniform((-0.75, -0.75, -0.55), (0.75, 0.75, 0.75), (6, 3))
+        middle = middle * rng.uniform(0.35, 0.62, 6)[np.arange(clumps) % 6][:, None] + boughs[np.arange(clumps) % 6]
     middle = middle * (wide / 2 * 0.75, wide / 2 * 0.75, high * (0.47 if slim else 0.30)) + (0, 0, high * (0.5 if slim else 0.66))
     if slim:
         middle[:, :2] *= np.clip(1.15 - middle[:, 2:] / high, 0.08, 1)
@@ -412,7 +551,7 @@ def floodlight(at, toward, high=8.0, watts=900, color=(1.0, 0.93, 0.82), shining
     metal = plain('mast', (0.25, 0.26, 0.26), 0.45, metal=0.7)
     x, y = at
     tube_mesh('mast', [[(x, y, 0), (x, y, high / 2), (x, y, high)]], np.array([[0.07, 0.06, 0.045]]), metal, 14)
-    bright = glow('lamp face', color, 260 if shining else 0.0)
+    bright = glow('lamp face', color, 90 if shining else 0.0)
     for side in (-0.35, 0.35):
         head = box('lamp head', (0.42, 0.30, 0.10), metal, (x + side, y, high + 0.12))
         aim(head, (toward[0], toward[1], 0))
@@ -420,17 +559,66 @@ def floodlight(at, toward, high=8.0, watts=900, color=(1.0, 0.93, 0.82), shining
         face.rotation_euler = head.rotation_euler
         face.location = head.matrix_basis @ __import__('mathutils').Vector((0, 0, -0.06))
     if shining:
-        lamp((x, y + (0.3 if toward[1] > y else -0.3), high), (toward[0], toward[1], 0), watts * 18, 0.18, color, 'SPOT', 110)
+        lamp((x, y + (0.3 if toward[1] > y else -0.3), high), (toward[0], toward[1], 0), watts * 4, 0.18, color, 'SPOT', 110)
 
 
-def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.35, high=(12, 45), height_of_haze=0.0):
+def hall(wide=36, long=44, high=9.5, lights=13):
+    """An indoor court's hall: curtain, ribbed wall, trusses and rows of lamps."""
+    m = Material('ribs')
+    rib = m.maths('SINE', m.times(m.node('SeparateXYZ', {0: m.position()}, 0), 21.0))
+    sheet = m.done(m.principled(color=(0.62, 0.62, 0.58), rough=0.55, normal=m.bump(rib, 0.02)))
+    steel = plain('truss', (0.55, 0.56, 0.55), 0.5, metal=0.3)
+    box('wall', (wide, 0.1, high), sheet, (0, long / 2, high / 2))
+    for side in (-1, 1):
+        box('wall', (0.1, long, high), plain('side wall', (0.58, 0.57, 0.53), 0.8), (side * wide / 2, 0, high / 2))
+    box('roof', (wide, long, 0.1), plain('roof', (0.42, 0.43, 0.43), 0.8), (0, 0, high + 1.4))
+    windscreen(wide, 3.0, (0.012, 0.05, 0.10), (-wide / 2, long / 2 - 0.6, 0.02))
+    rods = []
+    for y in np.arange(-long / 2 + 2, long / 2, 5.2):
+        for z in (high, high + 1.1):
+            rods.append([(-wide / 2, y, z), (0, y, z + 0.25), (wide / 2, y, z)])
+        for x in np.arange(-wide / 2, wide / 2, 1.6):
+            rods += [[(x, y, high), (x + 0.4, y, high + 0.6), (x + 0.8, y, high + 1.2)], [(x + 0.8, y, high + 1.2), (x + 1.2, y, high + 0.6), (x + 1.6, y, high)]]
+    tube_mesh('trusses', rods, 0.05, steel, 8)
+    tube = glow('tube', (1.0, 0.96, 0.88), lights)
+    for y in np.arange(-long / 2 + 4, long / 2 - 1, 5.2):
+        for x in (-8.2, -2.8, 2.8, 8.2):
+            box('lamp', (0.32, 2.4, 0.08), tube, (x, y + 1.6, high - 0.2))
+
+
+def fallen_leaves(middle, reach, count, seed=1, size=0.045):
+    """Dry leaves, curled and scattered by the wind."""
+    rng = np.random.default_rng(seed)
+    t = np.linspace(0, 1, 7)
+    half = np.array([0.0, 0.30, 0.42, 0.40, 0.28, 0.13, 0.0])
+    outline = np.concatenate([np.stack([t - 0.5, half, np.zeros(7)], 1), np.stack([t - 0.5, np.zeros(7), np.full(7, -0.07)], 1), np.stack([t - 0.5, -half, np.zeros(7)], 1)])
+    faces = np.array([(r * 7 + k, r * 7 + k + 1, (r + 1) * 7 + k + 1, (r + 1) * 7 + k) for r in (0, 1) for k in range(6)])
+    curl = rng.uniform(0.2, 1.3, (count, 1))
+    shape = np.broadcast_to(outline, (count, 21, 3)).copy()
+    shape[:, :, 2] += curl * (outline[:, 0] ** 2) * 1.1 + rng.uniform(0, 0.6, (count, 1)) * outline[:, 1] ** 2 + 0.09
+    way, tip = rng.uniform(0, 2 * np.pi, count), rng.normal(0, 0.18, count)
+    big = size * rng.uniform(0.6, 1.4, (count, 1))
+    x, y, z = (shape[:, :, k] * big for k in range(3))
+    z = z + x * np.sin(tip)[:, None] + np.abs(np.sin(tip))[:, None] * big * 0.5
+    at = np.asarray(middle)[None] + rng.normal(0, 0.5, (count, 2)) * reach
+    points = np.stack([at[:, :1] + x * np.cos(way)[:, None] - y * np.sin(way)[:, None], at[:, 1:] + x * np.sin(way)[:, None] + y * np.cos(way)[:, None], z], 2)
+    m = Material('dry leaf')
+    spot = m.node('NewGeometry', output='Random Per Island')
+    tone = m.blend(m.step(spot, 0.2, 0.7), (0.36, 0.11, 0.02), (0.62, 0.34, 0.04))
+    tone = m.blend(m.step(m.noise(120, 4, 0.7), 0.4, 0.7, 0, 0.6), tone, (0.16, 0.07, 0.02))
+    dry = m.mix(0.3, m.principled(color=tone, rough=0.6), m.node('BsdfTranslucent', {'Color': tone}))
+    return mesh('dry leaves', points.reshape(-1, 3), (np.arange(count)[:, None, None] * 21 + faces[None]).reshape(-1, 4), material=m.done(dry), smooth=True)
+
+
+def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.28, high=(12, 45), height_of_haze=0.0):
     """Blocks of flats with some windows lit, beyond the far end of the court (+y)."""
     rng = np.random.default_rng(seed)
     m = Material('flats')
-    at = m.node('Mapping', {'Vector': m.position(), 'Scale': (0.42, 0.42, 0.34)})
+    at = m.node('Mapping', {'Vector': m.position(), 'Scale': (0.55, 0.55, 0.34)})
     whole = m.node('VectorMath', {0: at}, operation='FLOOR')
     chance = m.node('TexWhiteNoise', {'Vector': whole}, 0, noise_dimensions='3D')
     tint = m.node('TexWhiteNoise', {'Vector': m.node('VectorMath', {0: whole, 1: (7.3, 1.1, 3.7)}, operation='ADD')}, 0, noise_dimensions='3D')
+    bright = m.node('TexWhiteNoise', {'Vector': m.node('VectorMath', {0: whole, 1: (2.1, 9.4, 5.5)}, operation='ADD')}, 0, noise_dimensions='3D')
     part = m.node('VectorMath', {0: at}, operation='FRACTION')
     x, y, z = (m.node('SeparateXYZ', {0: part}, k) for k in range(3))
     level = m.node('SeparateXYZ', {0: m.node('NewGeometry', output='Normal')}, 2)
@@ -438,7 +626,8 @@ def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.35, high=(12, 45)
     pane = m.times(pane, m.maths('MAXIMUM', m.times(m.step(x, 0.25, 0.27), m.step(x, 0.8, 0.78)), m.times(m.step(y, 0.25, 0.27), m.step(y, 0.8, 0.78))))
     on = m.times(pane, m.maths('LESS_THAN', chance, lit))
     light = m.blend(tint, (1.0, 0.55, 0.22), (0.85, 0.90, 1.0))
-    wall = m.done(m.principled(color=(0.20, 0.18, 0.16), rough=0.9, light=light, strength=m.times(on, 2.2)))
+    wall = m.done(m.principled(color=(0.20, 0.18, 0.16), rough=0.9, light=light, strength=m.times(on, m.step(bright, 0, 1, 0.15, 1.6))))
+    wall.cycles.sample_as_light = False  # far windows light nothing here, they would only add noise
     for _ in range(count):
         size = rng.uniform(10, 22), rng.uniform(10, 18), rng.uniform(*high)
         box('flats', size, wall, (rng.uniform(-spread, spread), rng.uniform(near, far), size[2] / 2))
@@ -451,11 +640,12 @@ def street_lamps(count=60, near=40, far=160, spread=90, high=(2, 16), seed=5, st
         bpy.ops.mesh.primitive_ico_sphere_add(subdivisions=2, radius=0.16)
         kinds.append(bpy.context.object)
         kinds[-1].data.materials.append(glow('street lamp', color, strength))
+        kinds[-1].data.materials[0].cycles.sample_as_light = False
     for _ in range(count):
         again(kinds[int(len(kinds) * rng.random() ** 1.6)], (rng.uniform(-spread, spread), rng.uniform(near, far), rng.uniform(*high)), size=rng.uniform(0.6, 1.5))
 
 
-def surroundings(behind=15.5, seed=1, trees=9, screen=(0.012, 0.055, 0.035), wide=34, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
+def surroundings(behind=15.5, seed=1, trees=26, screen=(0.012, 0.055, 0.035), wide=34, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
     """What closes the view beyond the far end: fence, windscreen and a row of trees."""
     rng = np.random.default_rng(seed)
     panel = chain_link(3.0, 3.6, gap=0.06)
@@ -464,9 +654,11 @@ def surroundings(behind=15.5, seed=1, trees=9, screen=(0.012, 0.055, 0.035), wid
     if screen:
         windscreen(wide, screen_high, screen, (-wide / 2, behind - 0.05, 0.1), seed=seed)
     kinds = [tree(seed=seed, color=color), tree(seed=seed + 1, color=color, wide=5.5), tree(seed=seed + 2, color=(0.03, 0.07, 0.02), slim=True, wide=1.9, high=9)]
+    for k, kind in enumerate(kinds):
+        again(kind, (-9 + 8 * k, behind + 13, 0), size=1.5)
     for k in range(trees):
         kind = 2 if rng.random() < slim else int(rng.integers(0, 2))
-        again(kinds[kind], (-wide * 0.7 + wide * 1.4 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.8, 1.35))
+        again(kinds[kind], (-wide * 0.7 + wide * 1.4 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.9, 1.7))
 
 
 def sea(at_y=40, far=1500, wind=1.0):

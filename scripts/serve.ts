@@ -1,6 +1,7 @@
 import {join} from 'node:path';
 import {parseArgs} from 'node:util';
 import {OlderDataError} from '../local-backend/database.ts';
+import {FolderInUseError} from '../local-backend/lock.ts';
 import {type Options, startBackend} from '../local-backend/start.ts';
 
 export const localFolder = join(import.meta.dirname, '..', '.local');
@@ -30,6 +31,7 @@ export async function serve(options: Omit<Options, 'folder'>) {
 function explain(error: NodeJS.ErrnoException, port: number): string {
   if (error.code === 'EADDRINUSE') return `Port ${port} is taken. Stop what runs there, or choose another with --port.`;
   if (error.code === 'ENOSPC') return 'The disk is full. Pelto needs about 200 MB for its data.';
+  if (error instanceof FolderInUseError) return 'Pelto already runs from this folder. Stop it first.';
   if (error instanceof OlderDataError) return `${error.message} Begin anew with --fresh.`;
   return error.stack ?? error.message;
 }

@@ -13,4 +13,4 @@ Pelto runs at ${url}
   member    elif@pelto.example      246810
   operator  operator@pelto.example  246810
 
-Mails: ${url}/mailbox/   Stop with Ctrl+C.`);
+Mails: ${url}/mailbox/   Phone notifications: ${url}/pushes/   Stop with Ctrl+C.`);

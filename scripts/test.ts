@@ -39,6 +39,7 @@ async function tests(
 
 await check('types', 'typescript/bin/tsc');
 await check('lint', '@biomejs/biome/bin/biome', ['check']);
+await check('the client knows the schema', 'types.ts', ['--check']);
 await tests('unit.ts', ['--json', `--outputFile=${join(reports, 'unit.json')}`], 'unit.json', report => {
   const {numPassedTests, numFailedTests, numRuntimeErrorTestSuites} = JSON.parse(report);
   return [numPassedTests, numFailedTests + numRuntimeErrorTestSuites];

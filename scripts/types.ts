@@ -13,6 +13,8 @@ interface Field {
 interface Table {
   name: string;
   columns: Field[];
+  /** The conditions on single columns, as PostgreSQL writes them. */
+  checks: string[];
   keys: {name: string; columns: string[]; isOneToOne: boolean; table: string; referenced: string[]}[];
 }
 interface Procedure {
@@ -26,6 +28,8 @@ const tablesQuery = `
     (select jsonb_agg(jsonb_build_object('name', attname, 'type', format_type(atttypid, null), 'nullable', not attnotnull,
         'optional', not attnotnull or atthasdef or attidentity <> '') order by attname)
       from pg_attribute where attrelid = c.oid and attnum > 0 and not attisdropped) as columns,
+    coalesce((select jsonb_agg(pg_get_constraintdef(oid)) from pg_constraint
+      where conrelid = c.oid and contype = 'c' and cardinality(conkey) = 1), '[]') as checks,
     coalesce((select jsonb_agg(jsonb_build_object('name', k.conname, 'table', r.relname,
         'columns', (select jsonb_agg(attname order by array_position(k.conkey, attnum)) from pg_attribute where attrelid = c.oid and attnum = any (k.conkey)),
         'referenced', (select jsonb_agg(attname order by array_position(k.confkey, attnum)) from pg_attribute where attrelid = r.oid and attnum = any (k.confkey)),
@@ -43,7 +47,7 @@ const proceduresQuery = `
     jsonb_build_object('type', format_type(p.prorettype, null), 'rows', p.proretset,
       'table', (select relname from pg_class where reltype = p.prorettype and relkind = 'r'),
       'columns', coalesce((select jsonb_agg(jsonb_build_object('name', a.name, 'type', format_type(a.type, null), 'nullable', false, 'optional', false) order by a.place)
-        from unnest(p.proargnames, p.proallargtypes, p.proargmodes) with ordinality a (name, type, mode, place) where a.mode = 't'), '[]')) as returns
+        from unnest(p.proargnames, p.proallargtypes, p.proargmodes) with ordinality a (name, type, mode, place) where a.mode in ('t', 'o')), '[]')) as returns
   from pg_proc p where p.pronamespace = 'public'::regnamespace and p.prokind = 'f' and p.prorettype <> 'trigger'::regtype order by p.proname`;
 
 const scalars: Record<string, string> = {
@@ -60,13 +64,26 @@ const scalars: Record<string, string> = {
 };
 
 function typeOf(type: string): string {
+  if (type.includes("'")) return type; // a list of texts
   return type.endsWith('[]') ? `${typeOf(type.slice(0, -2))}[]` : (scalars[type] ?? 'string');
 }
 
 const row = (fields: Field[], optional: (field: Field) => boolean = () => false) =>
   `{${fields.map(field => `${field.name}${optional(field) ? '?' : ''}: ${typeOf(field.type)}${field.nullable ? ' | null' : ''}`).join('; ')}}`;
 
-function tableType({name, columns, keys}: Table): string {
+/** Gives a column whose condition lists its texts the type of just these texts. */
+function withChoices(columns: Field[], checks: string[]): Field[] {
+  return columns.map(column => {
+    const listed = new RegExp(`\\b${column.name} (?:= ANY|<@) \\(?ARRAY\\[([^\\]]*)\\]`);
+    const texts = checks.map(check => listed.exec(check)?.[1]?.match(/'[^']*'/g)).find(Boolean);
+    if (!texts) return column;
+    const choice = texts.join(' | ');
+    return {...column, type: column.type.endsWith('[]') ? `(${choice})[]` : choice};
+  });
+}
+
+function tableType({name, columns: plain, checks, keys}: Table): string {
+  const columns = withChoices(plain, checks);
   const relationships = keys.map(
     key =>
       `{foreignKeyName: '${key.name}'; columns: ${JSON.stringify(key.columns)}; isOneToOne: ${key.isOneToOne}; ` +

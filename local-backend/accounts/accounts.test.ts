@@ -41,7 +41,9 @@ test('a newcomer signs up, confirms, signs in, refreshes and signs out', async (
   expect(signedUp.data.user?.identities).toHaveLength(1);
   expect((await auth.signInWithPassword({email, password})).error?.message).toBe('Email not confirmed');
 
-  const [mail] = await mailsTo(email);
+  await auth.resend({type: 'signup', email, options: {emailRedirectTo: 'https://pelto.example/dogrula/?confirmed=1'}});
+  const [mail, earlier] = await mailsTo(email);
+  expect(await follow(earlier?.link)).toMatchObject({error_code: 'otp_expired'});
   expect(mail?.subject).toBe('E-posta adresini doğrula');
   const landed = await follow(mail?.link);
   expect(landed).toMatchObject({address: `${backend.url}/dogrula/?confirmed=1`, type: 'signup'});
@@ -76,17 +78,11 @@ test('a sign-up that cannot be is refused in the words that the app knows', asyn
 
 test('a taken username fails the sign-up as a whole', async () => {
   const {email, password} = newcomer();
-  // Asked without the client library, which drops the text of a 500 answer
-  const response = await fetch(`${backend.url}/auth/v1/signup`, {
-    method: 'POST',
-    headers: {apikey: backend.publishableKey},
-    body: JSON.stringify({email, password, data: {username: 'bora'}}),
-  });
-  expect([response.status, await response.json()]).toMatchObject([500, {msg: 'Database error saving new user'}]);
+  const {auth} = newClient();
+  const {error} = await auth.signUp({email, password, options: {data: {username: 'bora'}}});
+  expect(error?.message).toBe('Database error saving new user');
   expect(await mailsTo(email)).toEqual([]);
-  expect((await newClient().auth.signInWithPassword({email, password})).error?.message).toBe(
-    'Invalid login credentials',
-  );
+  expect((await auth.signInWithPassword({email, password})).error?.message).toBe('Invalid login credentials');
 });
 
 test('a forgotten password is replaced through the newest mail, once', async () => {

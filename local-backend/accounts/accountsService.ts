@@ -27,8 +27,7 @@ export function accountsService(backend: Backend): Service {
 
   async function findUser(email: string): Promise<User | undefined> {
     const rows = await backend.database.query<User>(
-      `select id, email, encrypted_password, email_confirmed_at, raw_app_meta_data, raw_user_meta_data
-       from auth.users where email = $1`,
+      'select id, email, encrypted_password, email_confirmed_at from auth.users where email = $1',
       [email],
     );
     return rows[0];

@@ -7,8 +7,6 @@ export interface User {
   email: string;
   encrypted_password: string | null;
   email_confirmed_at: Date | null;
-  raw_app_meta_data: Record<string, unknown>;
-  raw_user_meta_data: Record<string, unknown>;
 }
 
 /** The user as the client library reads it. */

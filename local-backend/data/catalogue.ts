@@ -44,16 +44,19 @@ export class CatalogueCache {
   }
 
   async use<Result>(work: (catalogue: Catalogue) => Promise<Result>): Promise<Result> {
-    this.loaded ??= this.load();
-    const known = this.loaded;
+    const known = this.newerThan(null);
     try {
       return await work(await known);
     } catch (error) {
       if (!missing.has((error as {code?: string}).code ?? '')) throw error;
-      // Requests that miss something together share one load
-      if (this.loaded === known) this.loaded = this.load();
-      return work(await (this.loaded ?? this.load()));
+      return work(await this.newerThan(known));
     }
+  }
+
+  /** Requests that miss something together share one load. */
+  private newerThan(known: Promise<Catalogue> | null): Promise<Catalogue> {
+    if (!this.loaded || this.loaded === known) this.loaded = this.load();
+    return this.loaded;
   }
 
   private load(): Promise<Catalogue> {

@@ -1,7 +1,7 @@
 import type {Answer, Backend, Request, Service} from '../service.ts';
 import {CatalogueCache} from './catalogue.ts';
 import {errorAnswer, Refusal} from './errors.ts';
-import {prepare, type Task, type Wishes} from './tasks.ts';
+import {prepareTask, type Task, type Wishes} from './prepareTask.ts';
 
 /** What a statement answers about the rows it read or changed. */
 interface Result {
@@ -19,12 +19,12 @@ export function dataService({database}: Backend): Service {
   async function answer(request: Request): Promise<Answer> {
     const wishes = wishesOf(request);
     return cache.use(async catalogue => {
-      const task = prepare(request, wishes, catalogue);
+      const task = prepareTask(request, wishes, catalogue);
       const result = await database.transaction(request.caller, async client => {
         const {rows} = await client.query<Result>(task.sql, task.values);
         const found = rows[0] as Result;
-        // Inside the transaction, so that a write of more or fewer rows than one is undone
-        if (wishes.single) requireOne(found);
+        // Inside the transaction, so that what the request changed is undone
+        refuseUnfit(task, wishes, found);
         return found;
       });
       return answerWith(task, wishes, result);
@@ -37,27 +37,29 @@ export function dataService({database}: Backend): Service {
 function wishesOf({method, headers}: Request): Wishes {
   const preferred = String(headers.prefer).split(/\s*[,;]\s*/);
   return {
+    nothing: method === 'HEAD' || preferred.includes('return=minimal'),
     single: String(headers.accept).includes('application/vnd.pgrst.object+json'),
     count: preferred.some(wish => /^count=(exact|planned|estimated)$/.test(wish)),
     changedRows: preferred.includes('return=representation'),
-    nothing: method === 'HEAD' || preferred.includes('return=minimal'),
     duplicates: preferred.find(wish => wish.startsWith('resolution='))?.replace('resolution=', '') ?? null,
   };
 }
 
-function requireOne({rows}: Result) {
-  if (rows === 1) return;
-  const message = 'Cannot coerce the result to a single JSON object';
-  throw new Refusal(406, 'PGRST116', message, `The result contains ${rows} rows`);
-}
-
-function answerWith({status, offset, alone}: Task, {single}: Wishes, {body, rows, total}: Result): Answer {
+/** One row was asked for and there are none or more, or the page begins behind the last row. */
+function refuseUnfit({offset}: Task, {single}: Wishes, {rows, total}: Result) {
+  if (single && rows !== 1) {
+    const message = 'Cannot coerce the result to a single JSON object';
+    throw new Refusal(406, 'PGRST116', message, `The result contains ${rows} rows`);
+  }
   if (total !== null && offset > total) {
     const details = `An offset of ${offset} was requested, but there are only ${total} rows.`;
     throw new Refusal(416, 'PGRST103', 'Requested range not satisfiable', details);
   }
+}
+
+function answerWith({status, offset, alone}: Task, {single}: Wishes, {body, rows, total}: Result): Answer {
   const range = rows ? `${offset}-${offset + rows - 1}` : '*';
   const headers = {'content-type': 'application/json; charset=utf-8', 'content-range': `${range}/${total ?? '*'}`};
-  if (body === null) return {status: status === 200 ? 204 : status, headers};
-  return {status, headers, body: single || alone ? body.slice(1, -1) : body};
+  // A list of one without its brackets is that one
+  return {status, headers, body: (single || alone ? body?.slice(1, -1) : body) ?? undefined};
 }

@@ -31,26 +31,20 @@ export function errorAnswer(error: unknown, caller: Caller): Answer {
   throw error;
 }
 
-const statusOfCode = new Map([
-  ['23503', 409],
-  ['23505', 409],
-  ['25006', 405],
-  ['42883', 404],
-  ['42P01', 404],
-  ['42P17', 500],
-  ['53400', 500],
-  ['P0001', 400],
-]);
-
-const statusOfClass = new Map([
-  ...['08', '53'].map(start => [start, 503] as const),
-  ...['0L', '0P', '28'].map(start => [start, 403] as const),
-  ...['09', '25', '2D', '38', '39', '3B', '40', '54', '55', '57', '58', 'F0', 'HV', 'P0', 'XX'].map(
-    start => [start, 500] as const,
-  ),
-]);
+/** Statuses of whole codes, and of classes of codes by their first two characters. */
+const statuses = new Map(
+  Object.entries({
+    400: 'P0001',
+    403: '0L 0P 28',
+    404: '42883 42P01',
+    405: '25006',
+    409: '23503 23505',
+    500: '09 25 2D 38 39 3B 40 42P17 53400 54 55 57 58 F0 HV P0 XX',
+    503: '08 53',
+  }).flatMap(([status, codes]) => codes.split(' ').map(code => [code, Number(status)] as const)),
+);
 
 function statusOf(code: string, caller: Caller): number {
   if (code === '42501') return caller.role === 'anon' ? 401 : 403;
-  return statusOfCode.get(code) ?? statusOfClass.get(code.slice(0, 2)) ?? 400;
+  return statuses.get(code) ?? statuses.get(code.slice(0, 2)) ?? 400;
 }

@@ -1,76 +1,15 @@
 import {Refusal} from './errors.ts';
+import {
+  type Column,
+  type Comparison,
+  type Condition,
+  comparisons,
+  type Embed,
+  type Field,
+  type Order,
+  type Query,
+} from './query.ts';
 import {Scanner} from './scanner.ts';
-
-/** A column, or a place inside a column that holds JSON: `details->match->>venue`. */
-export interface Field {
-  name: string;
-  path: {key: string; asText: boolean}[];
-}
-
-export interface Column {
-  field: Field;
-  alias: string;
-  cast?: string;
-}
-
-/** Rows of a related table inside each row. */
-export interface Embed {
-  alias: string;
-  target: string;
-  /** The foreign key or the table in between that relates the two, where more than one does. */
-  hint?: string;
-  /** Whether rows without any related one are left out. */
-  inner: boolean;
-  query: Query;
-}
-
-export interface Comparison {
-  field: Field;
-  operator: string;
-  /** Compares with any or with all values of a list. */
-  each?: string;
-  value: string | string[];
-  negated: boolean;
-}
-
-export interface Group {
-  join: 'and' | 'or';
-  conditions: Condition[];
-  negated: boolean;
-}
-
-export type Condition = Comparison | Group;
-
-export interface Order {
-  field: Field;
-  direction: string;
-}
-
-export interface Query {
-  select: (Column | Embed)[];
-  where: Condition[];
-  order: Order[];
-  limit?: number;
-  offset?: number;
-}
-
-/** The comparisons that a filter can name, as PostgreSQL writes them. */
-export const comparisons = new Map([
-  ['eq', '='],
-  ['neq', '<>'],
-  ['gt', '>'],
-  ['gte', '>='],
-  ['lt', '<'],
-  ['lte', '<='],
-  ['like', 'like'],
-  ['ilike', 'ilike'],
-  ['match', '~'],
-  ['imatch', '~*'],
-  ['isdistinct', 'is distinct from'],
-  ['cs', '@>'],
-  ['cd', '<@'],
-  ['ov', '&&'],
-]);
 
 const operators = new RegExp([...comparisons.keys(), 'is', 'in'].map(name => `${name}(?=[.(])`).join('|'), 'y');
 const filterStart = new RegExp(`^(not\\.)?(${operators.source})`);
@@ -147,9 +86,9 @@ const field = (text: Scanner): Field => ({name: identifier(text), path: jsonPath
 
 function selection(text: Scanner): Query['select'] {
   const items: Query['select'] = [];
-  if (text.take(/(?=\)|$)/y) !== undefined) return items;
+  if (!text.next || text.next === ')') return items;
   do items.push(selected(text));
-  while (text.take(/,/y));
+  while (text.take(/\s*,\s*/y));
   return items;
 }
 
@@ -160,14 +99,13 @@ function selected(text: Scanner): Column | Embed {
   if (alias) name = identifier(text);
   const hints = [];
   while (text.take(/!/y)) hints.push(identifier(text));
-  if (hints.length ? text.need(/\(/y, '"("') : text.take(/\(/y)) {
-    const query = emptyQuery(selection(text));
-    text.need(/\)/y, '")"');
+  if (hints.length || text.next === '(') {
+    const query = emptyQuery(text.bracketed(() => selection(text)));
     const hint = hints.find(word => word !== 'inner' && word !== 'left');
     return {alias: alias ?? name, target: name, hint, inner: hints.includes('inner'), query};
   }
   const path = jsonPath(text);
-  const cast = text.take(/::/y) && text.need(/\w+(?:\[\])?/y, 'a type');
+  const cast = text.take(/::/y) && text.need(/[a-z]\w*(?:\[\])?/iy, 'a type');
   return {field: {name, path}, alias: alias ?? path.at(-1)?.key ?? name, cast};
 }
 
@@ -183,12 +121,12 @@ function orders(text: Scanner): Order[] {
 
 /** `(a.eq.1,or(b.gt.2,not.and(…)))`, without the word before it */
 function group(text: Scanner): Condition[] {
-  const conditions = [];
-  text.need(/\(\s*/y, '"("');
-  do conditions.push(condition(text));
-  while (text.take(/\s*,\s*/y));
-  text.need(/\s*\)/y, '"," or ")"');
-  return conditions;
+  return text.bracketed(() => {
+    const conditions = [];
+    do conditions.push(condition(text));
+    while (text.take(/\s*,\s*/y));
+    return conditions;
+  });
 }
 
 function condition(text: Scanner): Condition {
@@ -220,11 +158,11 @@ function quoted(text: Scanner): string | undefined {
 
 /** `(1,2,"three, four")`; `()` holds nothing. */
 function list(text: Scanner): string[] {
-  text.need(/\(/y, '"("');
-  if (text.take(/\)/y)) return [];
-  const values = [];
-  do values.push(quoted(text) ?? text.need(/[^,)]*/y, 'a value'));
-  while (text.take(/,/y));
-  text.need(/\)/y, '"," or ")"');
-  return values;
+  return text.bracketed(() => {
+    const values: string[] = [];
+    if (text.next === ')') return values;
+    do values.push(quoted(text) ?? text.need(/[^,)]*/y, 'a value'));
+    while (text.take(/,/y));
+    return values;
+  });
 }

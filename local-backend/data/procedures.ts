@@ -1,8 +1,24 @@
+import type {Request} from '../service.ts';
 import type {Catalogue, Procedure} from './catalogue.ts';
 import {Refusal} from './errors.ts';
+import {isFilter} from './parseQuery.ts';
 import {quote, tableName} from './rows.ts';
 import type {Statement} from './statement.ts';
-import type {Sent} from './writing.ts';
+import {readBody, type Sent} from './writing.ts';
+
+/** A procedure's values stand in the body, or in the address of a read beside the filters on what it answers. */
+export function argumentsOf({method, query, body}: Request): {values: Sent; filters: URLSearchParams} {
+  if (method === 'POST') return {values: readBody(body.length ? body : Buffer.from('{}')), filters: query};
+  if (method !== 'GET' && method !== 'HEAD')
+    throw new Refusal(405, 'PGRST101', `Cannot use the ${method} method on RPC`);
+  const isArgument = ([key, value]: [string, string]) =>
+    !/^(select|order|limit|offset|and|or)$|\./.test(key) && !isFilter(value);
+  const values = Object.fromEntries([...query].filter(isArgument));
+  return {
+    values: {text: JSON.stringify([values]), fields: Object.keys(values)},
+    filters: new URLSearchParams([...query].filter(parameter => !isArgument(parameter))),
+  };
+}
 
 /** The procedure of this name that takes exactly these parameters, and may have defaults for others. */
 export function findProcedure({procedures}: Catalogue, name: string, given: string[]): Procedure {

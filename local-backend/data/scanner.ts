@@ -5,11 +5,17 @@ export class Scanner {
   private readonly text: string;
   private readonly kind: string;
   private at = 0;
+  private depth = 0;
 
   /** `kind` names the part in the refusal of a malformed one: "filter", "order". */
   constructor(kind: string, text: string) {
     this.kind = kind;
     this.text = text;
+  }
+
+  /** The next character, empty at the end. */
+  get next(): string {
+    return this.text.charAt(this.at);
   }
 
   /** The next piece when it has this form: what the pattern's group holds, else the whole match. */
@@ -25,8 +31,19 @@ export class Scanner {
     return this.take(pattern) ?? this.fail(expected);
   }
 
+  /** What stands in brackets. A text nested deeper than anyone writes is refused before it exhausts the stack. */
+  bracketed<Result>(read: () => Result): Result {
+    this.need(/\(\s*/y, '"("');
+    this.depth += 1;
+    if (this.depth > 100) this.fail('fewer brackets');
+    const result = read();
+    this.depth -= 1;
+    this.need(/\s*\)/y, '"," or ")"');
+    return result;
+  }
+
   fail(expected: string): never {
-    const found = this.text[this.at] ? JSON.stringify(this.text[this.at]) : 'end of input';
+    const found = this.next ? JSON.stringify(this.next) : 'end of input';
     throw new Refusal(
       400,
       'PGRST100',

@@ -1,7 +1,7 @@
 import type {Catalogue} from './catalogue.ts';
 import {Refusal} from './errors.ts';
-import {type Column, type Condition, comparisons, type Embed, type Field, type Query} from './parseQuery.ts';
-import {findRelationship} from './relationships.ts';
+import {findRelationship} from './findRelationship.ts';
+import {type Column, type Condition, comparisons, type Embed, type Field, type Query} from './query.ts';
 import {quote, Rows, tableName} from './rows.ts';
 
 /** The two halves of a `select`, so that the matching rows can also be counted or asked for. */

@@ -1,6 +1,6 @@
 import type {Table} from './catalogue.ts';
 import {Refusal} from './errors.ts';
-import type {Query} from './parseQuery.ts';
+import type {Query} from './query.ts';
 import {quote, Rows, tableName} from './rows.ts';
 import {type Statement, where} from './statement.ts';
 

@@ -1,5 +1,5 @@
 import {createHash, randomUUID} from 'node:crypto';
-import {mkdirSync, readdirSync} from 'node:fs';
+import {existsSync, mkdirSync, readdirSync} from 'node:fs';
 import {open, readFile, rm} from 'node:fs/promises';
 import {join} from 'node:path';
 import type {PoolClient} from 'pg';
@@ -32,8 +32,13 @@ export class FileStore {
     mkdirSync(this.folder, {recursive: true});
   }
 
-  read(version: string): Promise<Buffer> {
-    return readFile(join(this.folder, version));
+  has(version: string): boolean {
+    return existsSync(join(this.folder, version));
+  }
+
+  /** Null when the file has just been replaced or removed. */
+  read(version: string): Promise<Buffer | null> {
+    return readFile(join(this.folder, version)).catch(() => null);
   }
 
   async discard(versions: string[]) {

@@ -1,7 +1,6 @@
 import {readdirSync} from 'node:fs';
 import {request} from 'node:https';
 import {dirname, join} from 'node:path';
-import pg from 'pg';
 import {backend, newMember} from '../testClient';
 
 const JPEG = Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex');
@@ -11,20 +10,9 @@ type Member = Awaited<ReturnType<typeof newMember>>;
 let ayse: Member;
 let bora: Member;
 
-/** The schema decides who may write where; this test brings a rule of its own, so that it needs no other. */
-async function database(sql: string) {
-  const client = new pg.Client(backend.database);
-  await client.connect();
-  const {rows} = await client.query(sql);
-  await client.end();
-  return rows;
-}
 beforeAll(async () => {
-  await database(`create policy "files test: own folder" on storage.objects to authenticated
-    using ((storage.foldername(name))[1] = auth.uid()::text) with check ((storage.foldername(name))[1] = auth.uid()::text)`);
   [ayse, bora] = [await newMember(), await newMember()];
 });
-afterAll(() => database('drop policy "files test: own folder" on storage.objects'));
 
 const storedFiles = () => readdirSync(join(dirname(process.env.TEST_BACKEND as string), 'files')).length;
 

@@ -45,11 +45,12 @@ export function filesService(backend: Backend): Service {
       ]),
     );
     const file = rows[0];
-    if (!file) throw new Refusal(404, 'not_found', 'Object not found');
+    const body = file && (await store.read(file.version));
+    if (!body) throw new Refusal(404, 'not_found', 'Object not found');
     const {eTag, mimetype, cacheControl} = file.metadata;
     const about = {etag: eTag, 'cache-control': cacheControl, 'x-content-type-options': 'nosniff'};
     if (headers['if-none-match'] === eTag) return {status: 304, headers: about};
-    return {status: 200, headers: {...about, 'content-type': mimetype}, body: await store.read(file.version)};
+    return {status: 200, headers: {...about, 'content-type': mimetype}, body};
   }
 
   async function remove({body, caller}: Request, bucket: string): Promise<Answer> {

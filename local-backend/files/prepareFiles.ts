@@ -19,11 +19,11 @@ export async function prepareFiles(backend: Backend) {
     );
     const samples = join(supabaseFolder, wanted.objects_path ?? '');
     if (!wanted.objects_path || !existsSync(samples)) continue;
-    const present = await database.query<{name: string; tag: string}>(
-      "select name, metadata ->> 'eTag' as tag from storage.objects where bucket_id = $1 and owner_id is null",
+    const present = await database.query<{name: string; version: string; tag: string}>(
+      "select name, version, metadata ->> 'eTag' as tag from storage.objects where bucket_id = $1 and owner_id is null",
       [bucket],
     );
-    const tags = new Map(present.map(({name, tag}) => [name, tag]));
+    const tags = new Map(present.filter(({version}) => store.has(version)).map(({name, tag}) => [name, tag]));
     for (const name of readdirSync(samples)) {
       const type = typeOf(name);
       if (!type) continue;

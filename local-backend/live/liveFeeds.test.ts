@@ -17,8 +17,9 @@ const tokenOf = (member: string, seconds = 60) =>
   signToken({sub: member, role: 'authenticated', exp: Math.floor(Date.now() / 1000) + seconds}, tokenSecret);
 
 // A disconnecting client leaves a timer of ten seconds behind, which must not keep the tests running.
-const startTimer = setTimeout as unknown as (run: () => void, after?: number) => NodeJS.Timeout;
-global.setTimeout = ((run: () => void, after?: number) => startTimer(run, after).unref()) as never;
+const startTimer = global.setTimeout;
+global.setTimeout = ((run: () => void, after?: number) =>
+  (startTimer(run, after) as unknown as NodeJS.Timeout).unref()) as typeof setTimeout;
 
 type Change = RealtimePostgresChangesPayload<Record<string, unknown>>;
 

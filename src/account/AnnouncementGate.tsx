@@ -19,7 +19,7 @@ export function AnnouncementGate() {
     const stopWaiting = waitForTurn(turn, async () => {
       const {data} = await backend.rpc('next_announcement');
       if (!current) return;
-      const item: Announcement | undefined = Array.isArray(data) ? data[0] : data;
+      const item: Announcement | null | undefined = Array.isArray(data) ? data[0] : data;
       if (item?.id) setShown({memberId, item});
       else setBusy('announcement', false);
     });

@@ -38,9 +38,10 @@ export function AuthProvider({children}: PropsWithChildren) {
     if (memberId) queryClient.invalidateQueries({queryKey: profileKey(memberId)});
   }, [memberId, token]);
 
-  // What one member was shown is nothing for the next.
+  // What the earlier member was shown is nothing for the next.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the change is what counts
   useEffect(() => {
-    if (memberId) return () => void queryClient.resetQueries();
+    queryClient.removeQueries({type: 'inactive'});
   }, [memberId]);
 
   const [loading, setLoading] = useState(isSupabaseConfigured);

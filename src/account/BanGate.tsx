@@ -61,7 +61,7 @@ const PINK = '#FF7A93';
 const styles = StyleSheet.create({
   cover: {...StyleSheet.absoluteFill, zIndex: 2000, backgroundColor: color.page},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 14, paddingHorizontal: 28},
-  logo: {width: 64, height: 64, borderRadius: 16},
+  logo: {width: 64, height: 64, borderRadius: 16, borderWidth: 1, borderColor: color.line},
   emblem: {
     width: 70,
     height: 70,

@@ -79,7 +79,7 @@ export function PinSheet({onDone}: {onDone: () => void}) {
             <Text style={styles.text}>Bir dahaki girişte bu 6 haneli şifreyi kullanacaksın.</Text>
           </View>
         ) : (
-          <KeyboardAvoidingView behavior="padding" style={styles.page}>
+          <KeyboardAvoidingView behavior="padding" style={styles.form}>
             <ScrollView contentContainerStyle={[styles.content, padding]} keyboardShouldPersistTaps="handled">
               <View style={styles.emblem}>
                 <Text style={styles.accent}>
@@ -137,6 +137,7 @@ function sentenceFor(message: string): string {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
+  form: {flex: 1},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 26},
   emblem: {
     width: 78,

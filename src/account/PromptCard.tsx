@@ -15,7 +15,12 @@ export function PromptCard({preview = false, children}: PropsWithChildren<Props>
   const still = useReducedMotion() || preview;
   const card = <Animated.View style={[styles.card, !still && ENTRANCE]}>{children}</Animated.View>;
   if (preview) return card;
-  return <View style={[styles.backdrop, {paddingTop: top + 20, paddingBottom: bottom + 20}]}>{card}</View>;
+  return (
+    // A browser moves the focus into what opens: to the whole, so that no button is ringed before anyone typed
+    <View tabIndex={-1} style={[styles.backdrop, {paddingTop: top + 20, paddingBottom: bottom + 20}]}>
+      {card}
+    </View>
+  );
 }
 
 const ENTRANCE = {
@@ -33,6 +38,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 18,
     backgroundColor: 'rgba(6,9,16,0.78)',
+    outlineWidth: 0,
   },
   card: {
     width: '100%',

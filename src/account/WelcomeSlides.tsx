@@ -42,7 +42,7 @@ export function WelcomeSlides({onSkip, onFindMatch}: {onSkip: () => void; onFind
   const slide = WELCOME_SLIDES[step] as WelcomeSlide;
   const isLast = step === WELCOME_SLIDES.length - 1;
   return (
-    <View style={[styles.page, {paddingTop: top + 16, paddingBottom: bottom + 20}]}>
+    <View tabIndex={-1} style={[styles.page, {paddingTop: top + 16, paddingBottom: bottom + 20}]}>
       <TextButton label="Geç" onPress={onSkip} style={styles.skip} />
       <ScrollView contentContainerStyle={styles.slide} showsVerticalScrollIndicator={false}>
         <Text style={styles.kicker}>PELTO'YA HOŞ GELDİN</Text>
@@ -95,7 +95,7 @@ function TextButton({label, onPress, style}: {label: string; onPress: () => void
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, paddingHorizontal: 24, backgroundColor: color.page},
+  page: {flex: 1, paddingHorizontal: 24, backgroundColor: color.page, outlineWidth: 0},
   skip: {alignSelf: 'flex-end', marginRight: -12},
   slide: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16},
   kicker: {fontFamily: Font.bold, fontSize: 12, letterSpacing: 2.4, color: color.accent},

@@ -2,7 +2,7 @@ import {forgetSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {translateAuthError} from './authErrors';
 import {EMAIL_CONFIRMED_URL, PASSWORD_RESET_URL} from './authLink';
-import {type GenderCode, PROFILE_COLUMNS, type Profile, profileKey} from './profile';
+import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';
 import {unregisterPush} from './push';
 import {within} from './within';
 
@@ -34,7 +34,7 @@ export interface AccountOperations {
   signOut(): Promise<void>;
   resetPassword(email: string): Promise<AuthResult>;
   resendConfirmation(email: string): Promise<AuthResult>;
-  updateProfile(patch: Partial<Profile>): Promise<AuthResult>;
+  updateProfile(patch: ProfilePatch): Promise<AuthResult>;
   refreshProfile(): Promise<void>;
   deleteAccount(): Promise<AuthResult>;
 }

@@ -4,7 +4,7 @@ import {supabase} from '@/backend/client';
 export interface PlayStyle {
   level: PlayLevel | null;
   play_format: PlayFormat | null;
-  play_times: PlayTime[] | null;
+  play_times: PlayTime[];
 }
 
 export const LEVELS = [

@@ -1,4 +1,8 @@
 import type {SupabaseClient} from '@supabase/supabase-js';
+import type {Database} from '@/backend/schema';
+
+/** What a change of one's own row may hold. */
+export type ProfilePatch = Database['public']['Tables']['profiles']['Update'];
 
 export type GenderCode = 'K' | 'E';
 

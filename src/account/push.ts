@@ -38,7 +38,7 @@ export async function registerForPush(userId: string): Promise<void> {
   if (!allowed.granted && !(await notifications.requestPermissionsAsync()).granted) return;
   const {data: token} = await notifications.getExpoPushTokenAsync({projectId: project});
   if (mine !== latest) return;
-  const row = {token, user_id: userId, platform: 'android', updated_at: new Date().toISOString()};
+  const row = {token, user_id: userId, platform: 'android' as const, updated_at: new Date().toISOString()};
   writing = supabase.from('push_tokens').upsert(row).then();
   await writing;
 }

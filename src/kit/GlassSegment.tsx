@@ -117,7 +117,7 @@ export function GlassSegment<Value>({options, value, onChange, height = 40, styl
               accessibilityRole="tab"
               accessibilityState={{selected, disabled: option.disabled ?? false}}
               disabled={option.disabled}
-              style={[styles.option, {height}, option.disabled && styles.disabled]}
+              style={[styles.option, {height, borderRadius: height / 2}, option.disabled && styles.disabled]}
               onPress={() => press(index)}
             >
               {option.render?.(selected) ?? (

@@ -54,6 +54,7 @@ export function GlassSheet({title, subtitle, icon, bottomInset = 0, style, child
 const styles = StyleSheet.create({
   sheet: {
     maxHeight: '78%',
+    flexShrink: 1,
     gap: 10,
     paddingTop: 10,
     paddingHorizontal: 16,

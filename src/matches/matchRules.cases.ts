@@ -39,3 +39,11 @@ export const scoreCases: [score: string, winner: 'A' | 'B' | 'D', unfinished?: n
   ['6-6', 'D', [1]],
   ['7-4 0-0', 'A', [1, 2]],
 ];
+
+/** Who gets a place: the sides that members ask for in the order in which they join, and where each then stands (R waits). */
+export const courtCases: [format: 'Tekler' | 'Çiftler', wishes: ('A' | 'B' | null)[], places: string][] = [
+  ['Tekler', ['A', null, 'B'], 'RBR'],
+  ['Çiftler', [null, null, null, null], 'BBAR'],
+  ['Çiftler', ['A', 'A', 'B', null], 'ARBB'],
+  ['Çiftler', ['B', 'B', 'B', null], 'BBRA'],
+];

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AuthScreen as default} from '@/account/AuthScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {FaqScreen as default} from '@/help/FaqScreen';

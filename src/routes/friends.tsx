@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {FriendsScreen as default} from '@/social/FriendsScreen';

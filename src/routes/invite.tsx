@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {InviteScreen as default} from '@/social/InviteScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MapSelectionScreen as default} from '@/ranking/MapSelectionScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NotificationSettingsScreen as default} from '@/social/NotificationSettingsScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NotificationsScreen as default} from '@/social/NotificationsScreen';

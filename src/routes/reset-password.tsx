@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ResetPasswordScreen as default} from '@/account/ResetPasswordScreen';

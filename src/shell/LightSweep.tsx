@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import Animated, {
   cancelAnimation,
   Easing,
@@ -24,9 +24,15 @@ export function LightSweep({width, height}: {width: number; height: number}) {
     opacity: interpolate(sweep.get(), [0, 0.32, 0.68, 1], [0, 0.08, 0.12, 0]),
     transform: [{translateX: interpolate(sweep.get(), [0, 1], [-0.45 * width, 1.15 * width])}, {rotate: '18deg'}],
   }));
-  return <Animated.View style={[styles.band, {top: -height, height: 3 * height}, band]} />;
+  // Cut off in a box of its own: a browser would scroll to what stands over the window's edge.
+  return (
+    <View style={styles.box}>
+      <Animated.View style={[styles.band, {top: -height, height: 3 * height}, band]} />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
-  band: {position: 'absolute', left: 0, width: 54, pointerEvents: 'none', backgroundColor: '#FFFFFF'},
+  box: {...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none'},
+  band: {position: 'absolute', left: 0, width: 54, backgroundColor: '#FFFFFF'},
 });

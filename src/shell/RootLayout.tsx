@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import {LeagueSpartan_800ExtraBold} from '@expo-google-fonts/league-spartan/800ExtraBold';
 import {LeagueSpartan_900Black} from '@expo-google-fonts/league-spartan/900Black';
 import {Outfit_400Regular} from '@expo-google-fonts/outfit/400Regular';
@@ -21,6 +22,7 @@ import {SharedState} from './SharedState';
 import {useIntroDone} from './useIntroDone';
 
 const fonts = {
+  ...Ionicons.font,
   Outfit_400Regular,
   Outfit_500Medium,
   Outfit_600SemiBold,

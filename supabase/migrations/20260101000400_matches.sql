@@ -22,9 +22,10 @@ create table public.match_posts (
   host_id uuid references public.profiles on delete set null, -- manages the court when the owner plays in their place
   status text not null default 'open' constraint known_status check (status in ('open', 'cancelled', 'completed', 'not_played')),
   format text not null constraint known_format check (format in ('Tekler', 'Çiftler', 'Karma çiftler')),
-  city text not null default '',
-  district text not null default '',
-  venue text not null constraint readable_venue check (char_length(venue) between 2 and 200),
+  city text not null default '' constraint short_city check (char_length(city) <= 60),
+  district text not null default '' constraint short_district check (char_length(district) <= 60),
+  venue text not null constraint readable_venue check (
+    private.must(char_length(venue) between 2 and 200, 'Kort adı 2-200 karakter olmalı.')),
   match_date text not null,
   match_time text not null,
   court_booked boolean not null default false,
@@ -148,6 +149,7 @@ create table private.match_players (
   ranked boolean not null, -- false: it moved no points, since two of its players had met too often
   change integer not null,
   played_at timestamptz not null,
+  counted_at timestamptz not null default now(),
   primary key (match_id, player_id)
 );
 create index match_players_player_id_idx on private.match_players (player_id, played_at desc);
@@ -220,7 +222,8 @@ do $$
 declare
   shared text;
 begin
-  foreach shared in array array['match_posts', 'match_votes', 'match_likes', 'match_photos', 'rating_history', 'user_badges', 'achievements'] loop
+  foreach shared in array array[
+    'match_posts', 'match_votes', 'match_likes', 'match_photos', 'rating_history', 'user_badges', 'achievements'] loop
     execute format('alter table public.%I enable row level security', shared);
     execute format('create policy "members read all" on public.%I for select to authenticated using (true)', shared);
   end loop;

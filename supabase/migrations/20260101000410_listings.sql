@@ -8,16 +8,21 @@ insert into private.notification_texts (event, title, body, link) values
   ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hali {text}', '/matches'),
   ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text} {reason}', '/matches');
 
-/* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique.
-   An event that ends in ".support" is told in the name of PELTO SUPPORT and not of the operator. */
+/* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique: without
+   any, each call is an event of its own. What ends in ".support" is told in the name of PELTO SUPPORT, not of the operator. */
 create function private.tell(
-  recipients uuid[], event text, listing public.match_posts, details jsonb default '{}', actor uuid default auth.uid()
+  recipients uuid[], event text, listing public.match_posts, details jsonb default null, actor uuid default auth.uid()
 ) returns void
 language sql security definer set search_path = '' as $$
-  select private.notify(recipient, event, details || jsonb_build_object(
+  select private.notify(recipient, event, coalesce(details, jsonb_build_object('at', now())) || jsonb_build_object(
     'post', listing.id, 'text', concat(listing.match_date, ' ', listing.match_time, ' · ', listing.venue)),
     case when event not like '%.support' then actor end)
   from (select distinct unnest(recipients) as recipient) told where recipient is not null;
+$$;
+
+create function private.joiners(listing_id uuid) returns uuid[]
+language sql stable set search_path = '' as $$
+  select array(select voter_id from public.match_votes where post_id = listing_id and vote = 'join');
 $$;
 
 /* Opening a listing. The form checked the same a moment ago, hence the five minutes of grace. */
@@ -31,7 +36,8 @@ begin
   elsif new.pick_mode = 'manual' and new.expires_at < checked_at + interval '13 hours' then
     perform private.refuse('Maça 13 saatten az kaldığı için sadece "İlk katılanlar" seçilebilir.');
   elsif new.confirm_at < checked_at + interval '55 minutes' then
-    perform private.refuse('Kadro, ilan açıldıktan en az 1 saat sonra kesinleşmeli. Daha kısa bir süre seç ya da maç tarihini ileri al.');
+    perform private.refuse(
+      'Kadro, ilan açıldıktan en az 1 saat sonra kesinleşmeli. Daha kısa bir süre seç ya da maç tarihini ileri al.');
   end if;
   return new;
 end $$;
@@ -40,7 +46,7 @@ end $$;
 create function private.check_listing_change() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
-  joiners constant uuid[] := array(select voter_id from public.match_votes where post_id = old.id and vote = 'join');
+  joiners constant uuid[] := private.joiners(old.id);
 begin
   if old.status <> 'open' then
     perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
@@ -92,7 +98,7 @@ begin
   end if;
   if tg_op = 'UPDATE' then
     if (new.post_id, new.voter_id) <> (old.post_id, old.voter_id) then
-      perform private.refuse('Oyun başka bir ilana taşınamaz.');
+      perform private.refuse('Katılımın başka bir ilana taşınamaz.');
     elsif old.vote = 'pass' and new.vote = 'join' then
       new.created_at := clock_timestamp(); -- who passed first and joins later stands at the end of the queue
     end if;
@@ -104,9 +110,11 @@ end $$;
 
 create function private.check_vote_withdrawal() returns trigger
 language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
 begin
-  if exists (select from public.match_posts where id = old.post_id and roster_confirmed_at is not null and old.voter_id = any (selected_ids)
-    for no key update) then
+  select * into listing from public.match_posts where id = old.post_id for no key update;
+  if listing.roster_confirmed_at is not null and old.voter_id = any (listing.selected_ids) then
     perform private.refuse('Kadro kesinleşti. Oynamayacaksan maçtan ayrılabilirsin.');
   end if;
   return old;
@@ -119,7 +127,7 @@ declare
 begin
   if tg_op <> 'DELETE' and new.vote = 'join' then
     select * into listing from public.match_posts where id = new.post_id;
-    perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing);
+    perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing, '{}');
   end if;
   perform private.settle_roster(coalesce(new.post_id, old.post_id));
   return null;

@@ -61,8 +61,8 @@ begin
   end loop;
 end $$;
 
-/* Fixes a roster and tells its players, among them an owner in whose name another member manages the court. The votes carry the
-   teams from here on. */
+/* Fixes a roster and tells its players, also an owner who plays while another member manages the court. The votes carry the teams
+   from here on. */
 create function private.fix_roster(
   listing public.match_posts, team_a uuid[], team_b uuid[], at_random boolean default false, actor uuid default auth.uid()
 ) returns void
@@ -73,10 +73,11 @@ begin
   select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a || team_b) player
   on conflict (post_id, voter_id) do update set vote = 'join', side = excluded.side;
   update public.match_posts
-  set selected_ids = team_a || team_b, roster_confirmed_at = now(), random_pick = at_random, owner_id = listing.owner_id, host_id = listing.host_id
+  set selected_ids = team_a || team_b, roster_confirmed_at = now(), random_pick = at_random,
+    owner_id = listing.owner_id, host_id = listing.host_id
   where id = listing.id;
-  perform private.tell(team_a || team_b || case when listing.host_id is not null then listing.owner_id end, case when at_random then 'match_roster.random' else 'match_roster' end, listing,
-    jsonb_build_object('at', now()), actor);
+  perform private.tell(team_a || team_b || case when listing.host_id is not null then listing.owner_id end,
+    case when at_random then 'match_roster.random' else 'match_roster' end, listing, actor => actor);
 end $$;
 
 /* Settles a first-come roster that is full and whose hour, if it has one, has come. Called after everything that may fill it. */
@@ -96,7 +97,7 @@ begin
   court := private.allocate_court(listing);
   if cardinality(court.team_a || court.team_b) = private.roster_size(listing.format) then
     perform private.fix_roster(listing, court.team_a, court.team_b, actor => null);
-    perform private.tell(array[coalesce(listing.host_id, listing.owner_id)], 'match_roster.full', listing, jsonb_build_object('at', now()), null);
+    perform private.tell(array[coalesce(listing.host_id, listing.owner_id)], 'match_roster.full', listing, actor => null);
   end if;
 end $$;
 
@@ -105,29 +106,30 @@ select cron.schedule('settle-rosters', '* * * * *', $$
   where roster_confirmed_at is null and confirm_at <= now() and expires_at > now() and status = 'open' and pick_mode = 'first'
 $$);
 
-/* Takes a player off the roster, opens the match again and tells the others. An owner who goes leaves the listing to the next player. */
+/* Takes a player off the roster, opens the match again and tells the others. An owner who goes leaves the listing to the next
+   player. */
 create function private.leave_roster(listing_id uuid, player uuid) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
   remaining uuid[];
+  new_owner uuid;
+  over boolean;
 begin
   select * into listing from public.match_posts where id = listing_id for no key update;
   remaining := array_remove(listing.selected_ids, player);
-  perform private.tell(remaining || array[listing.owner_id, listing.host_id], 'match_roster.left', listing,
-    jsonb_build_object('at', now()), player);
-  if player = listing.owner_id then
-    listing.owner_id := remaining[1];
-    remaining := remaining[2:];
-  end if;
-  delete from public.match_votes where post_id = listing_id and voter_id in (player, listing.owner_id);
-  if listing.owner_id is null or listing.challenge_id is not null then -- a challenge is between its two members
+  new_owner := case when player = listing.owner_id then remaining[1] else listing.owner_id end;
+  over := new_owner is null or listing.challenge_id is not null; -- a challenge is between its two members
+  perform private.tell(remaining || array[listing.owner_id, listing.host_id],
+    case when over then 'match_not_played.cancelled' else 'match_roster.left' end, listing, actor => player);
+  if over then
     update public.match_posts set status = 'cancelled' where id = listing_id;
     return;
   end if;
+  delete from public.match_votes where post_id = listing_id and voter_id in (player, new_owner);
   update public.match_posts
-  set owner_id = listing.owner_id, roster_confirmed_at = null, random_pick = false,
-    selected_ids = case listing.pick_mode when 'manual' then remaining end
+  set owner_id = new_owner, roster_confirmed_at = null, random_pick = false,
+    selected_ids = case listing.pick_mode when 'manual' then array_remove(remaining, new_owner) end
   where id = listing_id;
   perform private.settle_roster(listing_id); -- someone may have been waiting
 end $$;
@@ -155,7 +157,7 @@ begin
   if not found then
     perform private.refuse('İlan bulunamadı.');
   elsif (manager in (listing.owner_id, listing.host_id)) is not true then
-    perform private.refuse('Kadroyu sadece ilanın sahibi belirleyebilir.');
+    perform private.refuse('Bunu sadece ilanın sahibi yapabilir.');
   elsif listing.status <> 'open' then
     perform private.refuse('Bu ilan kapandı, artık değiştirilemez.');
   elsif listing.expires_at <= now() then
@@ -189,22 +191,25 @@ create function public.confirm_lineup(
 language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts := private.open_listing(p_post, private.active_caller());
-  players constant uuid[] := coalesce(p_team_a, '{}') || coalesce(p_team_b, '{}');
+  team_a uuid[] := coalesce(p_team_a, '{}');
+  team_b constant uuid[] := coalesce(p_team_b, '{}');
   room_a constant integer := private.roster_size(listing.format) / 2 + case when p_owner_plays then 0 else 1 end;
+  room_b constant integer := private.roster_size(listing.format) / 2 + 1;
 begin
   if listing.pick_mode <> 'manual' then
     perform private.refuse('Bu ilanda kadro ilk katılanlardan oluşur.');
-  elsif coalesce(cardinality(p_team_a), 0) <> room_a or coalesce(cardinality(p_team_b), 0) <> private.roster_size(listing.format) / 2 + 1 then
+  elsif cardinality(team_a) <> room_a or cardinality(team_b) <> room_b then
     perform private.refuse('Kadrodaki bütün yerleri doldurmalısın.');
-  elsif (select count(distinct voter_id) from public.match_votes
-    where post_id = p_post and vote = 'join' and voter_id = any (players) and voter_id <> listing.owner_id) < cardinality(players) then
+  elsif (select count(*) from unnest(private.joiners(p_post)) joiner
+    where joiner = any (team_a || team_b) and joiner <> listing.owner_id) < room_a + room_b then
     perform private.refuse('Kadrodaki bir oyuncu artık katılmak istemiyor. Yerine başka bir oyuncu seçmelisin.');
   end if;
   if not p_owner_plays then
     listing.host_id := coalesce(listing.host_id, listing.owner_id);
-    listing.owner_id := p_team_a[1];
+    listing.owner_id := team_a[1];
+    team_a := team_a[2:];
   end if;
-  perform private.fix_roster(listing, case when p_owner_plays then coalesce(p_team_a, '{}') else p_team_a[2:] end, p_team_b, coalesce(p_random, false));
+  perform private.fix_roster(listing, team_a, team_b, coalesce(p_random, false));
 end $$;
 grant execute on function public.confirm_lineup to authenticated;
 
@@ -214,21 +219,23 @@ create function public.owner_update_post(
 language plpgsql security definer set search_path = '' as $$
 declare
   listing constant public.match_posts := private.open_listing(p_post, private.active_caller());
+  starts constant timestamptz := private.match_start(p_date, p_time);
 begin
-  if private.match_start(p_date, p_time) <> listing.expires_at and private.match_start(p_date, p_time) <= now() + interval '30 minutes' then
+  if starts <> listing.expires_at and starts <= now() + interval '30 minutes' then
     perform private.refuse('Maç saati en az 30 dakika sonra olmalı.');
   end if;
   perform private.change_listing(listing, p_date, p_time, p_venue, p_court_booked, p_court_fee);
 end $$;
 grant execute on function public.owner_update_post to authenticated;
 
-/* Stores the new hour and court, and tells those who wanted to play at the old ones. */
+/* Stores the new hour and court, and tells those who wanted to play at the old ones. `voice` is '.support' when operators do it. */
 create function private.change_listing(
-  listing public.match_posts, new_date text, new_time text, new_venue text, booked boolean, fee text, by_support boolean default false
+  listing public.match_posts, new_date text, new_time text, new_venue text, booked boolean, fee text, voice text default ''
 ) returns void
 language plpgsql set search_path = '' as $$
 declare
   changed public.match_posts;
+  starts constant timestamptz := private.match_start(new_date, new_time);
 begin
   if (char_length(trim(new_venue)) between 2 and 120) is not true then
     perform private.refuse('Kort adını yaz.');
@@ -237,12 +244,10 @@ begin
   set match_date = new_date, match_time = new_time, venue = trim(new_venue),
     court_booked = coalesce(booked, false), court_fee = case fee when 'host' then 'host' else 'split' end,
     -- too late for the hour that was chosen: the roster is settled as soon as it is full
-    confirm_hours = case when private.match_start(new_date, new_time) - make_interval(hours => confirm_hours) > now() then confirm_hours end
+    confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
-    perform private.tell(
-      array(select voter_id from public.match_votes where post_id = listing.id and vote = 'join') || case when by_support then listing.owner_id end,
-      case when by_support then 'match_join.changed.support' else 'match_join.changed' end, changed, jsonb_build_object('at', now()));
+    perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
 end $$;
@@ -311,11 +316,12 @@ end $$;
 /* Who stands on the court now, settled or not, without the owner */
 create function private.court_of(listing public.match_posts, out team_a uuid[], out team_b uuid[])
 language sql stable set search_path = '' as $$
-  select court.team_a, court.team_b from private.allocate_court(listing,
-    case when listing.roster_confirmed_at is not null or listing.pick_mode = 'manual' then coalesce(listing.selected_ids, '{}') end) court;
+  select court.team_a, court.team_b
+  from private.allocate_court(listing, case when listing.roster_confirmed_at is not null or listing.pick_mode = 'manual'
+    then coalesce(listing.selected_ids, '{}') end) court;
 $$;
 
-create function private.add_player(listing public.match_posts, player uuid, team text, by_support boolean default false) returns void
+create function private.add_player(listing public.match_posts, player uuid, team text, voice text default '') returns void
 language plpgsql set search_path = '' as $$
 declare
   court constant record := private.court_of(listing);
@@ -336,12 +342,11 @@ begin
   if listing.pick_mode = 'manual' then
     update public.match_posts set selected_ids = coalesce(selected_ids, '{}') || player where id = listing.id;
   end if;
-  perform private.tell(array[player], case when by_support then 'match_roster.added.support' else 'match_roster.added' end, listing,
-    jsonb_build_object('at', now()));
+  perform private.tell(array[player], 'match_roster.added' || voice, listing);
   perform private.settle_roster(listing.id);
 end $$;
 
-create function private.remove_player(listing public.match_posts, player uuid, by_support boolean default false) returns void
+create function private.remove_player(listing public.match_posts, player uuid, voice text default '') returns void
 language plpgsql set search_path = '' as $$
 begin
   if player = listing.owner_id then
@@ -360,8 +365,7 @@ begin
     update public.match_posts set selected_ids = array_remove(selected_ids, player) where id = listing.id;
     perform private.settle_roster(listing.id);
   end if;
-  perform private.tell(array[player], case when by_support then 'match_roster.removed.support' else 'match_roster.removed' end, listing,
-    jsonb_build_object('at', now()));
+  perform private.tell(array[player], 'match_roster.removed' || voice, listing);
 end $$;
 
 /* Puts another member in the owner's playing place; the owner goes on managing the court. */
@@ -379,8 +383,8 @@ begin
   end if;
   delete from public.match_votes where post_id = listing.id and voter_id = player;
   update public.match_posts set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player) where id = listing.id;
-  perform private.tell(array[player], 'match_roster.instead', listing, jsonb_build_object('at', now()));
-  perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing, jsonb_build_object('at', now()));
+  perform private.tell(array[player], 'match_roster.instead', listing);
+  perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing);
 end $$;
 
 create function public.manager_add_player(p_post uuid, p_user uuid, p_side text) returns void

@@ -28,8 +28,8 @@ language sql set search_path = '' as $$
   returning now.points - before.points;
 $$;
 
-/* Counts a match: moves every player's points, wins and history. Two of them who met too often take the points from the whole match.
-   The challenger, if there is one, earns 10 points more by winning. */
+/* Counts a match: moves every player's points, wins and history. Two of them who met too often take the points from the whole
+   match. The challenger, if there is one, earns 10 points more by winning. */
 create function private.count_match(
   match_id uuid, played_at timestamptz, team_a uuid[], team_b uuid[], winner text, challenger uuid default null,
   out changes jsonb, out unranked_ids uuid[]
@@ -65,18 +65,24 @@ begin
   if counts then
     perform private.award_match_badges(count_match.match_id, challenger is not null);
   end if;
-  select jsonb_object_agg(player_id, change) into changes from private.match_players played where played.match_id = count_match.match_id;
+  select jsonb_object_agg(player_id, change) into changes from private.match_players played
+  where played.match_id = count_match.match_id;
   unranked_ids := case when not counts then players end;
 end $$;
 
-/* Takes a counted match back exactly as it was applied. */
+/* Takes a counted match back exactly as it was applied, and the badges that came with it. */
 create function private.uncount_match(match_id uuid) returns void
 language plpgsql set search_path = '' as $$
+declare
+  players constant uuid[] := array(
+    select player_id from private.match_players played where played.match_id = uncount_match.match_id);
 begin
-  perform from public.profiles where id in (select player_id from private.match_players played where played.match_id = uncount_match.match_id)
-  order by id for no key update;
+  perform from public.profiles where id = any (players) order by id for no key update;
   perform private.move_points(match_id, -1);
+  delete from public.user_badges earned using private.match_players played
+  where played.match_id = uncount_match.match_id and earned.user_id = played.player_id and earned.earned_at = played.counted_at;
   delete from private.match_players played where played.match_id = uncount_match.match_id;
+  perform private.award_totals(players); -- what other matches have earned since stays
 end $$;
 
 /* Applies what a ranked match brought its players (direction 1), or undoes it (-1). */
@@ -101,17 +107,19 @@ $$;
 /* How often each two of these members have met in the 30 days before a moment */
 create function private.meetings(players uuid[], before timestamptz) returns table (a uuid, b uuid, rakip integer, takim integer)
 language sql stable set search_path = '' as $$
-  select one.player_id, other.player_id, count(*) filter (where one.side <> other.side), count(*) filter (where one.side = other.side)
+  select one.player_id, other.player_id,
+    count(*) filter (where one.side <> other.side), count(*) filter (where one.side = other.side)
   from private.match_players one
   join private.match_players other on other.match_id = one.match_id and other.player_id > one.player_id
-  where one.player_id = any (players) and other.player_id = any (players) and one.ranked and one.played_at > before - interval '30 days'
+  where one.player_id = any (players) and other.player_id = any (players)
+    and one.ranked and one.played_at > before - interval '30 days'
   group by one.player_id, other.player_id;
 $$;
 
 create function public.post_pair_limits(p_post uuid) returns table (a uuid, b uuid, rakip integer, takim integer)
 language sql stable security definer set search_path = '' as $$
-  select met.* from public.match_posts listing, private.meetings(
-    listing.owner_id || array(select voter_id from public.match_votes where post_id = p_post and vote = 'join'), listing.expires_at) met
+  select met.*
+  from public.match_posts listing, private.meetings(listing.owner_id || private.joiners(p_post), listing.expires_at) met
   where listing.id = p_post and private.caller() is not null;
 $$;
 grant execute on function public.post_pair_limits to authenticated;
@@ -120,9 +128,8 @@ grant execute on function public.post_pair_limits to authenticated;
 create function public.my_pair_warning(p_post uuid) returns table (full_name text, rakip integer, takim integer)
 language sql stable security definer set search_path = '' as $$
   select member.full_name, met.rakip, met.takim
-  from public.match_posts listing, private.meetings(
-    array[listing.owner_id, private.caller()] || array(select voter_id from public.match_votes where post_id = p_post and vote = 'join'),
-    listing.expires_at) met
+  from public.match_posts listing,
+    private.meetings(array[listing.owner_id, private.caller()] || private.joiners(p_post), listing.expires_at) met
   join public.profiles member on member.id in (met.a, met.b) and member.id <> private.caller()
   where listing.id = p_post and private.caller() in (met.a, met.b) and greatest(met.rakip, met.takim) >= 4;
 $$;

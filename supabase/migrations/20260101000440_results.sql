@@ -2,9 +2,10 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('result_pending', '{name} maçınızın skorunu girdi', 'Skor {score}. Doğruysa onayla, değilse itiraz et.', '/matches'),
-  ('result_confirmed', '{name} skoru onayladı', 'Puanlar işlendi. {text}', '/matches'),
-  ('result_confirmed.entered', '{name} maçınızın skorunu girdi', 'Skor {score}, puanlar işlendi. Yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
-  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', 'Puanlar buna göre işlendi. {text}', '/matches'),
+  ('result_confirmed', '{name} skoru onayladı', '{points} {text}', '/matches'),
+  ('result_confirmed.entered', '{name} maçınızın skorunu girdi',
+    'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
+  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', '{points} {text}', '/matches'),
   ('result_disputed', '{name} skora itiraz etti', 'Sonucu yönetici belirleyecek. {text}', '/matches'),
   ('match_not_played.void', 'Maç puana sayılmadı', 'Yönetici maçı iptal etti. {text}', '/matches');
 
@@ -15,14 +16,16 @@ insert into private.notification_texts (event, title, body, link) values
 create function private.judge_score(score text, out winner text, out clean text)
 language plpgsql immutable set search_path = '' as $$
 declare
-  written constant text := trim(regexp_replace(coalesce(score, ''), '\s*\(yarıda\)\s*$', '', 'i'));
+  -- without the remark on an unfinished set and the points of a tie-break
+  written constant text := trim(regexp_replace(coalesce(score, ''), '\s*\((yarıda|\d{1,2})\)', '', 'gi'));
   result record;
 begin
   if written !~ '^\d{1,2}\s*[-–]\s*\d{1,2}([\s,]+\d{1,2}\s*[-–]\s*\d{1,2}){0,2}$' then
     perform private.refuse('Skoru 6-4 6-2 gibi yaz.');
   end if;
   select
-    sum(a) as games_a, sum(b) as games_b, count(*) filter (where finished and a > b) as sets_a, count(*) filter (where finished and b > a) as sets_b,
+    sum(a) as games_a, sum(b) as games_b,
+    count(*) filter (where finished and a > b) as sets_a, count(*) filter (where finished and b > a) as sets_b,
     bool_and(finished) as complete, string_agg(a || '-' || b, ' ' order by place) as text,
     -- a long set ends with a lead of two, and no match here goes on past 30
     bool_and(high <= 10 or high - low <= 2 and high <= 30) as possible
@@ -59,12 +62,15 @@ declare
 begin
   select * into result from public.match_results where id = result_id;
   counted := private.count_match(result.id, result.played_at,
-    array_remove(array[result.reporter_id, result.partner_id], null), array_remove(array[result.opponent_id, result.opponent2_id], null),
+    array_remove(array[result.reporter_id, result.partner_id], null),
+    array_remove(array[result.opponent_id, result.opponent2_id], null),
     case result.winner_id when result.reporter_id then 'A' when result.opponent_id then 'B' else 'D' end,
     (select owner_id from public.match_posts where id = result.post_id and challenge_id is not null));
   update public.match_results
-  set status = 'confirmed', confirmed_at = coalesce(confirmed_at, now()), changes = counted.changes, unranked_ids = counted.unranked_ids,
-    reporter_change = (counted.changes ->> reporter_id::text)::integer, opponent_change = (counted.changes ->> opponent_id::text)::integer
+  set status = 'confirmed', confirmed_at = coalesce(confirmed_at, now()),
+    changes = counted.changes, unranked_ids = counted.unranked_ids,
+    reporter_change = (counted.changes ->> reporter_id::text)::integer,
+    opponent_change = (counted.changes ->> opponent_id::text)::integer
   where id = result_id returning * into result;
   update public.match_posts set status = 'completed', not_played_reason = null where id = result.post_id;
   return result;
@@ -98,7 +104,8 @@ begin
   return result;
 end $$;
 
-/* The listing, locked, whose match one of its players may now settle: started at most three days and an hour ago, and not settled yet. */
+/* The listing, locked, whose match one of its players may now settle: started at most three days and an hour ago, and not settled
+   yet. */
 create function private.match_to_settle(listing_id uuid, player uuid) returns public.match_posts
 language plpgsql set search_path = '' as $$
 declare
@@ -116,7 +123,7 @@ begin
   elsif exists (select from public.match_results where post_id = listing_id and status in ('confirmed', 'disputed')) then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   elsif listing.status <> 'open' then
-    perform private.refuse('Bu maç oynanmadı olarak kapandı.');
+    perform private.refuse('Bu maç kapandı, artık sonuç girilemez.');
   elsif listing.expires_at > now() then
     perform private.refuse('Maç henüz başlamadı.');
   elsif listing.expires_at < now() - interval '3 days 1 hour' then
@@ -143,7 +150,8 @@ begin
     perform private.refuse('Kazananı seç.');
   end if;
   new.score := nullif(trim(new.score), '');
-  if new.score is not null and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
+  if new.score is not null
+    and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
   end if;
   new.played_at := listing.expires_at;
@@ -167,9 +175,12 @@ create trigger withdrawal_rules before delete on public.match_results
 create trigger refuse_suspended before insert or delete on public.match_results
   for each statement execute function private.refuse_suspended();
 
-grant insert (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score), delete on public.match_results to authenticated;
-create policy "players report results" on public.match_results for insert to authenticated with check (reporter_id = (select auth.uid()));
-create policy "reporters withdraw results" on public.match_results for delete to authenticated using (reporter_id = (select auth.uid()));
+grant insert (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score), delete
+  on public.match_results to authenticated;
+create policy "players report results" on public.match_results for insert to authenticated
+  with check (reporter_id = (select auth.uid()));
+create policy "reporters withdraw results" on public.match_results for delete to authenticated
+  using (reporter_id = (select auth.uid()));
 
 create function public.confirm_match_result(result_id uuid) returns void
 language plpgsql security definer set search_path = '' as $$
@@ -208,7 +219,9 @@ create function private.tell_of_result(result public.match_results, event text, 
 language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
-  details constant jsonb := jsonb_build_object('at', now(), 'score', result.score);
+  details constant jsonb := jsonb_build_object('at', now(), 'score', coalesce(result.score, 'yazılmadı'), 'points',
+    case when result.unranked_ids is null then 'Puanlar işlendi.'
+      else 'Aynı oyuncular 30 günde 4 puanlı maç yaptığı için maç puansız.' end);
 begin
   select * into listing from public.match_posts where id = result.post_id;
   perform private.tell(private.players_of(result), event, listing, details, actor);
@@ -243,7 +256,11 @@ declare
   court constant record := private.court_of(listing);
   added uuid;
 begin
-  insert into public.match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
+  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+    perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
+  end if;
+  insert into public.match_results (
+    post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
   values (listing.id, listing.owner_id, court.team_a[1], court.team_b[1], court.team_b[2],
     case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end,
     case winner when 'A' then listing.owner_id when 'B' then court.team_b[1] end, score, listing.expires_at)

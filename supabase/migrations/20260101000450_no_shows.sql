@@ -2,9 +2,11 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. {text}', '/matches'),
-  ('match_not_played.absent', '{name} maça gelmediğini bildirdi', '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
+  ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
+    '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
   ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),
-  ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti', 'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches'),
+  ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti',
+    'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches'),
   ('match_not_played.upheld', 'Gelmedi itirazın reddedildi', '−20 puan ve 1 ihtar yeniden uygulandı. {text}', '/matches'),
   ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{text}', '/matches'),
   ('admin.no_show_objection', '{name} gelmedi bildirimine itiraz etti', '{text}', '/admin/fairplay');
@@ -49,7 +51,8 @@ begin
   end if;
   select count(*) into count from private.warnings where user_id = member and created_at > now() - interval '90 days';
   update public.profiles
-  set banned_until = case when take_back then null else now() + interval '7 days' end, ban_reason = case when not take_back then reason end
+  set banned_until = case when not take_back then now() + interval '7 days' end,
+    ban_reason = case when not take_back then reason end
   where id = member and case when take_back
     then count < 3 and ban_reason = reason
     else count >= 3 and coalesce(banned_until, now()) < now() + interval '7 days' end;
@@ -81,7 +84,8 @@ begin
   update public.match_posts set
     status = case when standing is not null or under_review then 'not_played' else 'open' end,
     walkover_side = case when standing = any ((private.court_of(listing)).team_b) then 'A' when standing is not null then 'B' end,
-    not_played_reason = case when standing is not null then 'Rakip gelmedi' when under_review then 'Gelmedi itirazı inceleniyor' end
+    not_played_reason = case
+      when standing is not null then 'Rakip gelmedi' when under_review then 'Gelmedi itirazı inceleniyor' end
   where id = listing_id;
 end $$;
 
@@ -99,8 +103,9 @@ begin
   elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   end if;
-  insert into public.no_show_reports (post_id, reporter_id, absent_id) select distinct p_post, me, absent from unnest(p_absent) absent;
-  perform private.punish_no_show(id) from public.no_show_reports where post_id = p_post;
+  insert into public.no_show_reports (post_id, reporter_id, absent_id)
+  select distinct p_post, me, absent from unnest(p_absent) absent;
+  perform private.punish_no_show(id) from public.no_show_reports where post_id = p_post order by absent_id;
   perform private.follow_no_shows(p_post);
   perform private.tell(p_absent, 'match_not_played.absent', listing);
   perform private.tell(case when me = any (owners) then owners else court.team_b end, 'match_not_played.walkover', listing);

@@ -24,7 +24,8 @@ begin
   foreach next_badge in array array_remove(earned, null) loop
     insert into public.user_badges (user_id, badge) values (member, next_badge) on conflict do nothing;
     if found then
-      perform private.notify(member, 'badge', jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
+      perform private.notify(member, 'badge',
+        jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
     end if;
   end loop;
 end $$;
@@ -42,16 +43,27 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function public.district_rank to authenticated;
 
+/* Badges for how many matches, wins and points a member has */
+create function private.award_totals(members uuid[]) returns void
+language sql set search_path = '' as $$
+  select private.award(id,
+    case when rated_matches >= 1 then 'ilk_mac' end,
+    case when rated_matches >= 10 then 'mac_10' end,
+    case when rated_matches >= 50 then 'mac_50' end,
+    case when rated_matches >= 100 then 'mac_100' end,
+    case when wins >= 1 then 'ilk_galibiyet' end,
+    case when wins >= 10 then 'galibiyet_10' end,
+    case when wins >= 50 then 'galibiyet_50' end,
+    case when points >= 1200 then 'puan_1200' end,
+    case when points >= 1500 then 'puan_1500' end,
+    case when points >= 1800 then 'puan_1800' end)
+  from public.profiles where id = any (members);
+$$;
+
+/* Badges for what happened in one match */
 create function private.award_match_badges(match_id uuid, challenge boolean) returns void
 language sql set search_path = '' as $$
   select private.award(me.id,
-    case when me.rated_matches >= 1 then 'ilk_mac' end,
-    case when me.rated_matches >= 10 then 'mac_10' end,
-    case when me.rated_matches >= 50 then 'mac_50' end,
-    case when me.rated_matches >= 100 then 'mac_100' end,
-    case when me.wins >= 1 then 'ilk_galibiyet' end,
-    case when me.wins >= 10 then 'galibiyet_10' end,
-    case when me.wins >= 50 then 'galibiyet_50' end,
     case when streak.length >= 3 then 'seri_3' end,
     case when streak.length >= 5 then 'seri_5' end,
     case when me.rated_matches >= 5 and public.district_rank(me.id) = 1 then 'semt_lideri' end,
@@ -73,22 +85,24 @@ language sql set search_path = '' as $$
   where played.match_id = award_match_badges.match_id;
 $$;
 
-/* Points come from many sides; whoever reaches a level keeps its badge. */
-create function private.award_point_badges() returns trigger
+/* Points come from many sides, and so do matches and wins. */
+create function private.follow_totals() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.award(new.id, 'puan_1200', case when new.points >= 1500 then 'puan_1500' end, case when new.points >= 1800 then 'puan_1800' end);
+  perform private.award_totals(array[new.id]);
   return null;
 end $$;
-create trigger award_point_badges after update of points on public.profiles
-  for each row when (new.points > old.points and new.points >= 1200) execute function private.award_point_badges();
+create trigger follow_totals after update of points, rated_matches on public.profiles
+  for each row when (new.points > old.points and new.points >= 1200 or new.rated_matches > old.rated_matches)
+  execute function private.follow_totals();
 
 -- Seasons
 
 /* The first season runs from November 2026 to April 2027, every later one for three months; all begin at midnight in Türkiye. */
 create function private.season_start(season integer) returns timestamptz
 language sql stable set search_path = '' as $$
-  select case when season <= 1 then '2026-11-01' else '2027-04-01'::timestamp + (season - 2) * interval '3 months' end at time zone 'Europe/Istanbul';
+  select case when season <= 1 then '2026-11-01' else '2027-04-01'::timestamp + (season - 2) * interval '3 months' end
+    at time zone 'Europe/Istanbul';
 $$;
 
 /* Writes one row per member with the places at the season's end, once. */
@@ -101,15 +115,17 @@ begin
   insert into public.season_results (
     user_id, season, rank_tr, players_tr, rank_city, city, rank_district, district, points, season_matches, season_wins)
   select member.id, ended,
-    row_number() over (order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at),
+    member.place,
     count(*) over (),
-    case when member.city <> '' then row_number() over (partition by member.city
-      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
-    member.city,
-    case when member.city <> '' and member.district <> '' then row_number() over (partition by member.city, member.district
-      order by member.points desc, member.wins desc, coalesce(member.full_name, '') collate private.turkish, member.created_at) end,
-    member.district, member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
-  from public.profiles member
+    case when member.city <> '' then row_number() over (partition by member.city order by member.place) end, member.city,
+    case when member.city <> '' and member.district <> '' then
+      row_number() over (partition by member.city, member.district order by member.place) end, member.district,
+    member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
+  from (
+    select *, row_number() over (
+      order by points desc, wins desc, coalesce(full_name, '') collate private.turkish, created_at) as place
+    from public.profiles
+  ) member
   left join (
     select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
     where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id

@@ -13,7 +13,9 @@ create index sportsmanship_ratings_rater_id_idx on private.sportsmanship_ratings
 create index sportsmanship_ratings_rated_id_idx on private.sportsmanship_ratings (rated_id);
 
 /* Rates one opponent, or changes an earlier rating. The first one in a match earns a point. */
-create function public.rate_sportsmanship(p_source text, p_ref uuid, p_rated uuid, p_stars integer, p_tags text[] default '{}') returns void
+create function public.rate_sportsmanship(
+  p_source text, p_ref uuid, p_rated uuid, p_stars integer, p_tags text[] default '{}'
+) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
@@ -22,7 +24,8 @@ begin
   perform from public.profiles where id = me for no key update; -- two taps at once earn one point
   if (p_stars between 1 and 5) is not true then
     perform private.refuse('1 ile 5 arasında yıldız ver.');
-  elsif not coalesce(p_tags, '{}') <@ array['dakik', 'sportmen', 'adil_skor', 'iyi_iletisim', 'keyifli', 'gec_kaldi', 'itirazci', 'kaba'] then
+  elsif not coalesce(p_tags, '{}') <@ array[
+    'dakik', 'sportmen', 'adil_skor', 'iyi_iletisim', 'keyifli', 'gec_kaldi', 'itirazci', 'kaba'] then
     perform private.refuse('Etiketleri listeden seç.');
   end if;
   select mine.played_at into played_at
@@ -61,7 +64,8 @@ create function public.sportsmanship_summary(p_user uuid) returns table (ratings
 language sql stable security definer set search_path = '' as $$
   select count(*), case when count(*) >= 3 then round(avg(stars), 2) end,
     case when count(*) < 3 then '{}' else array(
-      select tag from private.sportsmanship_ratings, unnest(tags) tag where rated_id = p_user group by tag order by count(*) desc, tag limit 3) end
+      select tag from private.sportsmanship_ratings, unnest(tags) tag
+      where rated_id = p_user group by tag order by count(*) desc, tag limit 3) end
   from private.sportsmanship_ratings where rated_id = p_user and private.caller() is not null;
 $$;
 grant execute on function public.sportsmanship_summary to authenticated;

@@ -1,13 +1,14 @@
 -- What operators do about matches. Members hear of it in the name of PELTO SUPPORT.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('result_confirmed.support', 'PELTO SUPPORT oynadığın maçı ekledi', 'Skor {score}, puanlar işlendi. Yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches');
+  ('result_confirmed.support', 'PELTO SUPPORT oynadığın maçı ekledi',
+    'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches');
 
 create function public.admin_roster_add(p_post uuid, p_user uuid, p_side text) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  perform private.add_player(private.managed_listing(p_post), p_user, p_side, by_support => true);
+  perform private.add_player(private.managed_listing(p_post), p_user, p_side, '.support');
 end $$;
 grant execute on function public.admin_roster_add to authenticated;
 
@@ -15,7 +16,7 @@ create function public.admin_roster_remove(p_post uuid, p_user uuid) returns voi
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  perform private.remove_player(private.managed_listing(p_post), p_user, by_support => true);
+  perform private.remove_player(private.managed_listing(p_post), p_user, '.support');
 end $$;
 grant execute on function public.admin_roster_remove to authenticated;
 
@@ -45,7 +46,7 @@ begin
   if not found then
     perform private.refuse('Bu maç kapandı, artık değiştirilemez.');
   end if;
-  perform private.change_listing(listing, p_date, p_time, p_venue, p_court_booked, p_court_fee, by_support => true);
+  perform private.change_listing(listing, p_date, p_time, p_venue, p_court_booked, p_court_fee, '.support');
 end $$;
 grant execute on function public.admin_update_post to authenticated;
 
@@ -63,15 +64,15 @@ begin
   end if;
   delete from public.match_results where post_id = p_post and status = 'pending';
   update public.match_posts set status = 'cancelled' where id = p_post;
-  perform private.tell(
-    array(select voter_id from public.match_votes where post_id = p_post and vote = 'join') || array[listing.owner_id, listing.host_id],
-    'match_not_played.support', listing, jsonb_build_object('reason', trim(coalesce(reason, ''))));
+  perform private.tell(private.joiners(p_post) || array[listing.owner_id, listing.host_id], 'match_not_played.support', listing,
+    jsonb_build_object('reason', trim(coalesce(reason, ''))));
 end $$;
 grant execute on function public.admin_cancel_post to authenticated;
 
 /* Opens a listing in a member's name: the first who join play, and the roster is settled 24 hours before the match. */
 create function public.admin_create_post(
-  p_owner uuid, p_format text, p_city text, p_district text, p_venue text, p_date text, p_time text, p_court_booked boolean, p_court_fee text
+  p_owner uuid, p_format text, p_city text, p_district text, p_venue text, p_date text, p_time text,
+  p_court_booked boolean, p_court_fee text
 ) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -101,8 +102,10 @@ begin
   elsif trim(city) = '' or trim(district) = '' or (char_length(trim(venue)) between 2 and 120) is not true then
     perform private.refuse('Şehir, semt ve kortu yaz.');
   end if;
-  insert into public.match_posts (owner_id, format, city, district, venue, match_date, match_time, court_booked, court_fee, confirm_hours)
-  values (owner, format, trim(city), trim(district), trim(venue), date, hour, coalesce(booked, false), case fee when 'host' then 'host' else 'split' end, lead)
+  insert into public.match_posts (
+    owner_id, format, city, district, venue, match_date, match_time, court_booked, court_fee, confirm_hours)
+  values (owner, format, trim(city), trim(district), trim(venue), date, hour,
+    coalesce(booked, false), case fee when 'host' then 'host' else 'split' end, lead)
   returning * into added;
   return added;
 end $$;
@@ -133,7 +136,8 @@ begin
   elsif winner in ('A', 'B') or score is not null then
     score := (private.judge_score(score)).clean;
   end if;
-  listing := private.add_listing(team_a[1], p ->> 'format', p ->> 'city', p ->> 'district', p ->> 'venue', p ->> 'date', p ->> 'time');
+  listing := private.add_listing(
+    team_a[1], p ->> 'format', p ->> 'city', p ->> 'district', p ->> 'venue', p ->> 'date', p ->> 'time');
   if winner is null then
     perform private.tell(array[team_a[1]], 'match_roster', listing);
     perform private.fix_roster(listing, team_a[2:], team_b);
@@ -141,13 +145,15 @@ begin
   end if;
   insert into public.match_votes (post_id, voter_id, vote, side)
   select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a[2:] || team_b) player;
-  update public.match_posts set selected_ids = team_a[2:] || team_b, roster_confirmed_at = now() where id = listing.id returning * into listing;
+  update public.match_posts set selected_ids = team_a[2:] || team_b, roster_confirmed_at = now()
+  where id = listing.id returning * into listing;
   result := private.count_result(private.add_result(listing, winner, score));
   perform private.tell_of_result(result, 'result_confirmed.support');
 end $$;
 grant execute on function public.admin_add_match to authenticated;
 
-/* Settles a result as the operators found it: the old points go back first. Void takes the match out of the league and off the board. */
+/* Settles a result as the operators found it: the old points go back first. Void takes the match out of the league and off the
+   board. */
 create function private.decide_result(result public.match_results, decision text, new_score text) returns void
 language plpgsql set search_path = '' as $$
 declare
@@ -158,7 +164,8 @@ begin
   end if;
   perform private.uncount_result(result.id, 'void');
   if decision = 'void' then
-    update public.match_posts set status = 'not_played', not_played_reason = 'Yönetici iptal etti' where id = result.post_id returning * into listing;
+    update public.match_posts set status = 'not_played', not_played_reason = 'Yönetici iptal etti'
+    where id = result.post_id returning * into listing;
     perform private.tell(private.players_of(result), 'match_not_played.void', listing, actor => null);
     return;
   end if;
@@ -205,7 +212,8 @@ declare
   report public.no_show_reports;
 begin
   perform private.operator_caller();
-  select * into listing from public.match_posts where id = (select post_id from public.no_show_reports where id = p_report) for no key update;
+  select * into listing from public.match_posts
+  where id = (select post_id from public.no_show_reports where id = p_report) for no key update;
   select * into report from public.no_show_reports where id = p_report for update;
   if report.status is distinct from 'objected' then
     perform private.refuse('Bu itiraza zaten karar verilmiş.');
@@ -217,7 +225,8 @@ begin
   if listing.id is not null then
     perform private.follow_no_shows(listing.id);
   end if;
-  perform private.tell(array[report.absent_id], case when p_uphold then 'match_not_played.upheld' else 'match_not_played.lifted' end, listing, actor => null);
+  perform private.tell(array[report.absent_id],
+    case when p_uphold then 'match_not_played.upheld' else 'match_not_played.lifted' end, listing, actor => null);
 end $$;
 grant execute on function public.admin_decide_no_show to authenticated;
 
@@ -236,12 +245,16 @@ begin
     perform private.refuse('Sebebi 3-200 karakterle yaz.');
   end if;
   update public.profiles set points = p_points where id = p_user;
-  insert into public.admin_point_adjustments (user_id, points_before, points_after, reason) values (p_user, before, p_points, trim(p_reason));
-  perform private.notify(p_user, 'support.points', jsonb_build_object('points', p_points, 'text', trim(p_reason), 'at', now()), null);
+  insert into public.admin_point_adjustments (user_id, points_before, points_after, reason)
+  values (p_user, before, p_points, trim(p_reason));
+  perform private.notify(p_user, 'support.points',
+    jsonb_build_object('points', p_points, 'text', trim(p_reason), 'at', now()), null);
 end $$;
 grant execute on function public.admin_set_points to authenticated;
 
-create function public.admin_add_achievement(p_user uuid, p_title text, p_detail text default '', p_icon text default 'trophy') returns void
+create function public.admin_add_achievement(
+  p_user uuid, p_title text, p_detail text default '', p_icon text default 'trophy'
+) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
@@ -252,7 +265,8 @@ begin
   elsif (p_icon in ('trophy', 'medal', 'star', 'ribbon', 'flame', 'tennisball')) is not true then
     perform private.refuse('Bir simge seç.');
   end if;
-  insert into public.achievements (user_id, kind, title, detail, icon) values (p_user, 'manual', trim(p_title), trim(coalesce(p_detail, '')), p_icon);
+  insert into public.achievements (user_id, kind, title, detail, icon)
+  values (p_user, 'manual', trim(p_title), trim(coalesce(p_detail, '')), p_icon);
 end $$;
 grant execute on function public.admin_add_achievement to authenticated;
 
@@ -267,9 +281,10 @@ begin
 end $$;
 grant execute on function public.admin_remove_achievement to authenticated;
 
-/* Pairs worth a look: three matches or more between them, or a new account that lost to the same member three times. */
+/* Pairs worth a look: three matches or more between them. That shows new accounts, too, which lose to one member again and again. */
 create function public.admin_suspicious_pairs(p_days integer default 14) returns table (
-  player_a uuid, player_b uuid, name_a text, name_b text, a_wins integer, b_wins integer, matches integer, newest_account timestamptz
+  player_a uuid, player_b uuid, name_a text, name_b text,
+  a_wins integer, b_wins integer, matches integer, newest_account timestamptz
 )
 language plpgsql stable security definer set search_path = '' as $$
 begin
@@ -278,7 +293,8 @@ begin
   select a.id, b.id, a.full_name, b.full_name, met.a_wins, met.b_wins, met.matches, greatest(a.created_at, b.created_at)
   from (
     select one.player_id as a, other.player_id as b, count(*)::integer as matches,
-      (count(*) filter (where one.outcome = 'won'))::integer as a_wins, (count(*) filter (where other.outcome = 'won'))::integer as b_wins
+      (count(*) filter (where one.outcome = 'won'))::integer as a_wins,
+      (count(*) filter (where other.outcome = 'won'))::integer as b_wins
     from private.match_players one
     join private.match_players other on other.match_id = one.match_id and other.player_id > one.player_id and other.side <> one.side
     where one.played_at > now() - make_interval(days => least(greatest(p_days, 1), 365))

@@ -14,8 +14,9 @@ create function private.announce_listings() returns void
 language sql set search_path = '' as $$
   select private.tell(array[neighbour.id], 'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id)
   from public.match_posts listing
-  join public.profiles neighbour on neighbour.city = listing.city and neighbour.district = listing.district and neighbour.id <> listing.owner_id
-  where listing.created_at > now() - interval '3 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
+  join public.profiles neighbour
+    on neighbour.city = listing.city and neighbour.district = listing.district and neighbour.id <> listing.owner_id
+  where listing.created_at > now() - interval '2 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
     and listing.challenge_id is null
     and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour.id)
     and (select count(*) from public.notifications
@@ -25,22 +26,26 @@ $$;
 create function private.remind_players() returns void
 language sql set search_path = '' as $$
   -- two hours before the match, and two hours after it began
-  select private.tell(owner_id || selected_ids, 'match_reminder', listing) from public.match_posts listing
-  where expires_at > now() + interval '110 minutes' and expires_at <= now() + interval '2 hours' and status = 'open' and roster_confirmed_at is not null;
+  select private.tell(owner_id || selected_ids, 'match_reminder', listing, '{}') from public.match_posts listing
+  where expires_at > now() + interval '110 minutes' and expires_at <= now() + interval '2 hours'
+    and status = 'open' and roster_confirmed_at is not null;
 
-  select private.tell(owner_id || selected_ids, 'score_reminder', listing) from public.match_posts listing
-  where expires_at > now() - interval '130 minutes' and expires_at <= now() - interval '2 hours' and status = 'open' and roster_confirmed_at is not null
-    and not friendly and not exists (select from public.match_results where post_id = listing.id and status <> 'void');
+  select private.tell(owner_id || selected_ids, 'score_reminder', listing, '{}') from public.match_posts listing
+  where expires_at > now() - interval '130 minutes' and expires_at <= now() - interval '2 hours'
+    and status = 'open' and roster_confirmed_at is not null and not friendly
+    and not exists (select from public.match_results where post_id = listing.id and status <> 'void');
 
   -- at the hour that the owner chose for the roster, else 12 hours before the match
-  select private.tell(array[owner_id, host_id], 'match_pick', listing) from public.match_posts listing
-  where expires_at > now() and expires_at <= now() + interval '48 hours' and status = 'open' and roster_confirmed_at is null and pick_mode = 'manual'
+  select private.tell(array[owner_id, host_id], 'match_pick', listing, '{}') from public.match_posts listing
+  where expires_at > now() and expires_at <= now() + interval '48 hours'
+    and status = 'open' and roster_confirmed_at is null and pick_mode = 'manual'
     and coalesce(confirm_at, expires_at - interval '12 hours') between now() - interval '10 minutes' and now();
 
   -- an hour after the result counted, and twelve
-  select private.tell(private.players_of(result), prompt.kind, listing)
+  select private.tell(private.players_of(result), prompt.kind, listing, '{}')
   from (values ('rate_prompt', interval '1 hour'), ('share_prompt', interval '12 hours')) prompt (kind, after)
-  join public.match_results result on confirmed_at > now() - prompt.after - interval '10 minutes' and confirmed_at <= now() - prompt.after
+  join public.match_results result
+    on confirmed_at > now() - prompt.after - interval '10 minutes' and confirmed_at <= now() - prompt.after
   join public.match_posts listing on listing.id = result.post_id
   where result.status = 'confirmed';
 $$;

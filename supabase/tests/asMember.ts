@@ -1,7 +1,4 @@
-import {readFileSync} from 'node:fs';
 import pg from 'pg';
-
-const backend = JSON.parse(readFileSync(process.env.TEST_BACKEND as string, 'utf8')) as {database: string};
 
 export interface MemberDatabase {
   /** The statement's rows. */
@@ -15,7 +12,7 @@ export interface MemberDatabase {
 
 /** Runs a test as this member in one transaction and takes everything back afterwards. */
 export async function asMember(member: string | null | 'schema', test: (db: MemberDatabase) => Promise<void>) {
-  const client = new pg.Client(backend.database);
+  const client = new pg.Client(process.env.TEST_SCHEMA);
   await client.connect();
   const db: MemberDatabase = {
     query: async (sql, values) => (await client.query(sql, values)).rows,

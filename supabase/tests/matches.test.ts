@@ -1,7 +1,13 @@
-import {eloCases, scoreCases} from '@/matches/matchRules.cases';
+import {readdirSync, readFileSync} from 'node:fs';
+import {courtCases, eloCases, scoreCases} from '@/matches/matchRules.cases';
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
+
+const folder = `${__dirname}/../migrations`;
+const migrations = readdirSync(folder)
+  .filter(name => name.startsWith('202601010004'))
+  .map(name => readFileSync(`${folder}/${name}`, 'utf8'));
 
 const join = (db: MemberDatabase, post: string, voter: string, side: string | null = null) =>
   db.query(
@@ -27,7 +33,62 @@ const draft = (hours: number) => ({
   ...startingIn(hours),
 });
 
-test('the schema projects points and judges scores as the app does', () =>
+test('the app shows every refusal as it stands', () => {
+  // It replaces messages with these words by a general sentence, writes a listing again without what they name,
+  // and cuts a message off at its first colon.
+  const replaced =
+    /: |violates|duplicate key|network|fetch|relation|column|function|syntax|permission denied|null value|constraint|jwt|schema|uuid|operator|does not exist|pgrst|side|court_fee|pick_mode|confirm_|_lineup|owner_/i;
+  const sentences = migrations.flatMap(sql =>
+    [...sql.matchAll(/(?:refuse\((?:format\()?|raise exception )'(.*?)'/g)].map(([, text]) => text),
+  );
+  expect(sentences.length).toBeGreaterThan(50);
+  expect(sentences.filter(sentence => replaced.test(sentence as string))).toEqual([]);
+});
+
+test('the app can tell a changed roster from a settled one by the title', () =>
+  asMember('schema', async db => {
+    const texts = await db.query(
+      "select event, title from private.notification_texts where event like 'match_roster%'",
+    );
+    const settled = texts.filter(({title}) => !/çıkar|kabul etmedi|onayladı|ekledi|yerine/i.test(title));
+    expect(settled.map(({event}) => event).sort()).toEqual([
+      'match_roster',
+      'match_roster.full',
+      'match_roster.random',
+    ]);
+  }));
+
+test('nonsense gets a sentence, never a technical text', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const procedures = await db.query(
+      `select proname as name, (select array_agg(format_type(type, null)) from unnest(proargtypes) type) as types
+       from pg_proc where pronamespace = 'public'::regnamespace and proname = any ($1)`,
+      [migrations.flatMap(sql => [...sql.matchAll(/create function public\.(\w+)/g)].map(([, name]) => name))],
+    );
+    expect(procedures.length).toBeGreaterThan(35);
+    const odd: Record<string, unknown[]> = {
+      uuid: ['00000000-0000-4000-8000-000000000999', AYSE, null],
+      'uuid[]': [[AYSE, AYSE], [null], null],
+      text: ['31.02.2027', '', null],
+      'text[]': [['x'], [null], null],
+      integer: [-1, 99_999_999, null],
+      boolean: [true, false, null],
+      jsonb: [{}, {date: '31.02.2027', time: '19:00'}, null],
+    };
+    for (const member of [AYSE, OPERATOR]) {
+      await db.as(member);
+      for (const {name, types} of procedures)
+        for (const choice of [0, 1, 2]) {
+          const values = (types ?? []).map((type: string) => odd[type]?.[choice]);
+          const call = `select ${name}(${values.map((_: unknown, index: number) => `$${index + 1}`)})`;
+          const refused = await db.refusal(call, values).catch(() => null);
+          if (refused) expect(`${name}: ${refused}`).toMatch(/^\w+: [A-ZÇĞİÖŞÜ0-9][^:]+\.$/);
+        }
+    }
+  }));
+
+test('the schema projects points, judges scores and gives places as the app does', () =>
   asMember('schema', async db => {
     for (const {points, teammates = [], opponents, gives} of eloCases) {
       const [projected] = await db.query('select * from private.project_elo($1, $2, $3)', [
@@ -41,8 +102,23 @@ test('the schema projects points and judges scores as the app does', () =>
       const [judged] = await db.query('select * from private.judge_score($1)', [score]);
       expect({score, ...judged}).toEqual({score, winner, clean: unfinished ? `${score} (yarıda)` : score});
     }
+    const [tieBreak] = await db.query("select * from private.judge_score('7–6(5), 6 - 2')");
+    expect(tieBreak).toEqual({winner: 'A', clean: '7-6 6-2'});
     for (const impossible of ['0-0', '30-0', '99-98', '6-4 6-4 6-4 6-4', 'kazandık', '', null]) {
       expect(await db.refusal('select private.judge_score($1)', [impossible])).toMatch(/[Ss]kor/);
+    }
+    const members = [BORA, CAN, DENIZ, ECE];
+    for (const [format, wishes, places] of courtCases) {
+      const post = await addListing(db, AYSE, {format});
+      for (const [index, side] of wishes.entries())
+        await insert(db, 'match_votes', {post_id: post, voter_id: members[index], vote: 'join', side});
+      const [court] = await db.query(
+        'select court.* from match_posts p, private.allocate_court(p) court where id = $1',
+        [post],
+      );
+      const placeOf = (member?: string) =>
+        court.team_a.includes(member) ? 'A' : court.team_b.includes(member) ? 'B' : 'R';
+      expect([wishes, wishes.map((_, index) => placeOf(members[index])).join('')]).toEqual([wishes, places]);
     }
   }));
 
@@ -61,6 +137,7 @@ test('a member opens a listing; the schema sets its moments and refuses what the
     expect(await refused({...draft(48), match_date: '31.02.2027'})).toBe('Maçın tarihi veya saati geçersiz.');
     expect(await refused({...draft(48), match_time: '25:00'})).toBe('Maçın tarihi veya saati geçersiz.');
     expect(await refused(draft(0.2))).toMatch('en az 30 dakika');
+    expect(await refused({...draft(48), venue: 'x'.repeat(201)})).toMatch('Kort adı');
     expect(await refused({...draft(12), pick_mode: 'manual'})).toMatch('13 saat');
     expect(await refused({...draft(12), confirm_hours: 12})).toMatch('en az 1 saat sonra kesinleşmeli');
     for (const forged of [

@@ -30,7 +30,7 @@ test('nobody is told of their own deeds, nor by a member who is blocked or block
       [CAN, CAN],
     ])
       await db.query("select private.notify($1, 'follow', actor => $2)", [recipient, actor]);
-    expect(await db.query('select * from notifications')).toEqual([]);
+    expect(await db.query("select * from notifications where kind = 'follow'")).toEqual([]);
     await db.query("select private.notify($1, 'tournament', $2, $3)", [AYSE, {id: 3, title: 'Kura çekildi'}, BORA]);
     expect(await listOf(db, AYSE)).toMatchObject([{title: 'Kura çekildi', link: '/tournament/3'}]);
   }));

@@ -33,7 +33,7 @@ export async function startPostgresServer(programs: string): Promise<{address: s
   const options = `-p ${port} -k ${folder} -c listen_addresses=127.0.0.1 -c fsync=off`;
   run('pg_ctl', 'start', '-w', '-D', data, '-l', join(folder, 'log'), '-o', options);
   const address = `postgresql://postgres@127.0.0.1:${port}/postgres`;
-  const prepared = spawnSync(process.execPath, ['--import', 'tsx', join(__dirname, 'prepareDatabase.ts'), address], {
+  const prepared = spawnSync(process.execPath, ['--import', 'tsx', 'supabase/tests/prepareDatabase.ts', address], {
     encoding: 'utf8',
   });
   if (prepared.status !== 0) throw new Error(prepared.stderr);

@@ -1,6 +1,6 @@
 import type {SupabaseClient} from '@supabase/supabase-js';
 import {memberId} from './addMembers.ts';
-import {type Measure, median} from './measure.ts';
+import {type Measure, median, TENFOLD, tenfold} from './measure.ts';
 import {memberClient} from './memberClient.ts';
 
 const TIMES = 40;
@@ -19,7 +19,7 @@ export function mainRead(name: string, read: Read): Measure {
   };
   return {
     name,
-    goal: 'ten times the members, at most 1.5 times as long',
+    goal: TENFOLD,
     async run({few, many}) {
       const small = {client: await memberClient(few, READER), times: [] as number[]};
       const large = {client: await memberClient(many, READER), times: [] as number[]};
@@ -30,11 +30,7 @@ export function mainRead(name: string, read: Read): Measure {
           if (round >= 0) times.push(time);
         }
       }
-      const [before, after] = [median(small.times), median(large.times)];
-      return {
-        result: `${before.toFixed(1)} ms with 5,000 members, ${after.toFixed(1)} ms with 50,000`,
-        reached: after <= 1.5 * before,
-      };
+      return tenfold(median(small.times), median(large.times));
     },
   };
 }

@@ -27,4 +27,12 @@ export interface Measure {
   run(context: Context): Promise<{result: string; reached: boolean}>;
 }
 
+export const TENFOLD = 'ten times the members, at most 1.5 times as long';
+
+/** Milliseconds with 5,000 members, and with 50,000. */
+export const tenfold = (few: number, many: number) => ({
+  result: `${few.toFixed(1)} ms with 5,000 members, ${many.toFixed(1)} ms with 50,000`,
+  reached: many <= 1.5 * few,
+});
+
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;

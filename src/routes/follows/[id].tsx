@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {FollowListScreen as default} from '@/social/FollowListScreen';

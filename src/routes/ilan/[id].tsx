@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {SharedListingScreen as default} from '@/shell/SharedListingScreen';

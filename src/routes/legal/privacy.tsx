@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PrivacyScreen as default} from '@/help/PrivacyScreen';

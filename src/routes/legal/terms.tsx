@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TermsScreen as default} from '@/help/TermsScreen';

@@ -33,6 +33,20 @@ test('matches bring badges: the first ones, streaks, levels, a giant beaten', ()
     ]);
   }));
 
+test('badges of a match that did not count go with it, unless another match earned them too', () =>
+  asMember('schema', async db => {
+    await db.query('update profiles set points = 1190 where id = $1', [AYSE]);
+    const first = await play(db, [AYSE, BORA]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_galibiyet', 'ilk_mac', 'puan_1200']);
+    await db.as('schema');
+    await db.query('update private.match_players set counted_at = counted_at - interval $$1 hour$$');
+    await db.query('update user_badges set earned_at = earned_at - interval $$1 hour$$');
+    await play(db, [CAN, AYSE]); // lost
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Diğer') from match_results where post_id = $1", [first]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
+  }));
+
 test('the place in a district follows points, then wins, then the name in Turkish order', () =>
   asMember('schema', async db => {
     await db.query(
@@ -174,4 +188,30 @@ test('members are reminded once, at the right time', () =>
     ];
     expect(await told()).toEqual(expected);
     expect(await told()).toEqual(expected);
+  }));
+
+test('a shared result earns three points once an operator agrees, for ten matches a month', () =>
+  asMember('schema', async db => {
+    const posts = [await play(db, [AYSE, BORA]), await play(db, [AYSE, CAN])];
+    const [ask, decide] = [
+      'select * from request_share_reward($1, $2)',
+      'select admin_decide_share_reward(id, $1) from share_rewards',
+    ];
+    await db.as(DENIZ);
+    expect(await db.refusal(ask, [posts[0], null])).toMatch('kendi oynadığın');
+    await db.as(AYSE);
+    expect(await db.query(ask, [posts[0], ' '])).toEqual([{used: 1, limit: 10}]);
+    expect(await db.refusal(ask, [posts[0], null])).toMatch('zaten puan istedin');
+    expect(await db.refusal(decide, [true])).toMatch('yöneticilere açık');
+    await db.as('schema');
+    await db.query('insert into share_rewards (user_id) select $1 from generate_series(2, 10)', [AYSE]);
+    await db.as(AYSE);
+    expect(await db.refusal(ask, [posts[1], null])).toMatch('10 paylaşım');
+    await db.as('schema');
+    await db.query('delete from share_rewards where post_id is null');
+    const before = await pointsOf(db, AYSE);
+    await db.as(OPERATOR);
+    await db.query(decide, [true]);
+    expect(await db.refusal(decide, [true])).toMatch('zaten karar');
+    expect(await pointsOf(db, AYSE)).toEqual([(before[0] as number) + 3]);
   }));

@@ -1,6 +1,6 @@
 import type {Catalogue, ForeignKey, Table} from './catalogue.ts';
 import {Refusal} from './errors.ts';
-import type {Embed} from './parseQuery.ts';
+import type {Embed} from './query.ts';
 import {Rows, tableName} from './rows.ts';
 
 /** One way in which the rows of two tables belong together. */

@@ -1,0 +1,50 @@
+import {expect, type Page, test} from '@playwright/test';
+import {signIn} from './signIn';
+
+const dock = (page: Page) => page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
+
+test('a visitor meets the sign-in page, except on the pages that are open to all', async ({page}) => {
+  await page.goto('/messages');
+  await expect(page).toHaveURL(/\/auth$/);
+  await page.goto('/legal/privacy');
+  await expect(page.getByText('Gizlilik Politikası').first()).toBeVisible();
+  await expect(page).toHaveURL(/\/legal\/privacy$/);
+});
+
+test('the dock leads to the four tabs, by a tap or by dragging its pill', async ({page}) => {
+  await signIn(page);
+  await dock(page).getByRole('button', {name: 'Sıralama'}).click();
+  await expect(page).toHaveURL(/\/explore$/);
+
+  const from = await dock(page).getByRole('button', {name: 'Sıralama'}).boundingBox();
+  const to = await dock(page).getByRole('button', {name: 'Profil'}).boundingBox();
+  if (!from || !to) throw new Error('The dock is not there');
+  await page.mouse.move(from.x + from.width / 2, from.y + 30);
+  await page.mouse.down();
+  for (const share of [0.1, 0.4, 0.7, 1])
+    await page.mouse.move(from.x + (to.x - from.x) * share + from.width / 2, from.y + 30);
+  await page.mouse.up();
+  await expect(page).toHaveURL(/\/profile$/);
+  await expect(dock(page).getByRole('button', {name: 'Profil'})).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the ball opens the match modes, and a tile its mode', async ({page}) => {
+  await signIn(page);
+  await page.getByRole('button', {name: 'Maç yap'}).click();
+  const league = page.getByRole('button', {name: 'PELTO Ligi', exact: true});
+  await expect(league).toBeVisible();
+  await page.getByRole('button', {name: 'Geri', exact: true}).click();
+  await expect(league).toBeHidden();
+  await page.getByRole('button', {name: 'Maç yap'}).click();
+  await page.getByRole('button', {name: 'Turnuva', exact: true}).click();
+  await expect(page).toHaveURL(/\/pelto-tournament$/);
+});
+
+test('links lead somewhere: a shared listing to the matches, an unknown one back home', async ({page}) => {
+  await signIn(page);
+  await page.goto('/ilan/a%2Fb');
+  await expect(page).toHaveURL(/\/matches$/);
+  await page.goto('/nowhere/at/all');
+  await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
+  await expect(dock(page)).toBeVisible();
+});

@@ -1,0 +1,92 @@
+import {type ChildProcess, spawn} from 'node:child_process';
+import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
+import {createServer} from 'node:net';
+import {tmpdir} from 'node:os';
+import {dirname, join} from 'node:path';
+import {type backend, newClient, newcomer} from './testClient';
+
+const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
+let running: ChildProcess;
+
+/** A backend of its own on `folder`, where a sign-up needs no confirmation. Null when it refuses to start. */
+async function start(): Promise<typeof backend | null> {
+  const port = await freePort();
+  const script = `
+    const {settings} = await import('./local-backend/settings.ts');
+    const {startBackend} = await import('./local-backend/start.ts');
+    settings.auth.email.enable_confirmations = false;
+    await startBackend({port: ${port}, folder: ${JSON.stringify(folder)}, seed: false});
+    console.log('ready');`;
+  const child = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script], {
+    stdio: ['ignore', 'pipe', 'ignore'],
+  });
+  const ready = await new Promise(resolve => {
+    child.stdout.once('data', () => resolve(true));
+    child.once('exit', () => resolve(false));
+  });
+  if (!ready) return null;
+  running = child;
+  return JSON.parse(readFileSync(join(folder, 'backend.json'), 'utf8'));
+}
+
+function freePort(): Promise<number> {
+  return new Promise(resolve => {
+    const server = createServer().listen(0, '127.0.0.1', () => {
+      const {port} = server.address() as {port: number};
+      server.close(() => resolve(port));
+    });
+  });
+}
+
+async function kill() {
+  const gone = new Promise(resolve => running.once('exit', resolve));
+  running.kill('SIGKILL');
+  await gone;
+}
+
+beforeAll(() => {
+  // this process trusts the certificate of the tests' own backend
+  for (const file of ['certificate.pem', 'certificate.key'])
+    copyFileSync(join(dirname(process.env.TEST_BACKEND as string), file), join(folder, file));
+});
+afterAll(async () => {
+  await kill();
+  rmSync(folder, {recursive: true, force: true});
+});
+
+test('a backend killed in the middle of its work keeps every confirmed write', async () => {
+  const first = (await start()) as typeof backend;
+  expect(await start()).toBeNull(); // two on one folder would destroy the data
+
+  const photo = Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex');
+  const confirmed: {email: string; refreshToken: string; photo?: string}[] = [];
+  async function signUpUntilKilled() {
+    for (;;) {
+      const client = newClient(first);
+      const {email, password, options} = newcomer();
+      const {data} = await client.auth.signUp({email, password, options});
+      if (!data.session) return;
+      const member: (typeof confirmed)[number] = {email, refreshToken: data.session.refresh_token};
+      confirmed.push(member);
+      const name = `${data.session.user.id}/avatar.jpg`;
+      const {error} = await client.storage.from('avatars').upload(name, photo, {contentType: 'image/jpeg'});
+      if (error) return;
+      member.photo = name;
+    }
+  }
+  jest.spyOn(console, 'error').mockImplementation(); // the client library reports the connection that breaks
+  const writers = [signUpUntilKilled(), signUpUntilKilled(), signUpUntilKilled()];
+  while (confirmed.length < 12) await new Promise(resolve => setTimeout(resolve, 20));
+  await kill();
+  await Promise.all(writers);
+
+  const second = (await start()) as typeof backend;
+  for (const {email, refreshToken, photo} of confirmed) {
+    const client = newClient(second);
+    const {data} = await client.auth.refreshSession({refresh_token: refreshToken});
+    expect(data.user?.email).toBe(email);
+    if (photo) expect((await fetch(client.storage.from('avatars').getPublicUrl(photo).data.publicUrl)).ok).toBe(true);
+  }
+  const again = await newClient(second).auth.signUp({email: confirmed[0]?.email as string, password: '481620'});
+  expect(again.error?.message).toBe('User already registered');
+}, 180_000);

@@ -1,0 +1,34 @@
+import {Text, View} from 'react-native';
+import {AgeWheel} from './AgeWheel';
+import {BigChip} from './BigChip';
+import {bigStyles} from './bigStyles';
+import type {ChangeAnswers, SignUpAnswers} from './signUpAnswers';
+
+const GENDERS = [
+  {value: 'K', label: 'Kadın'},
+  {value: 'E', label: 'Erkek'},
+  {value: null, label: 'Belirtmek istemiyorum'},
+] as const;
+
+export function AgeFields({answers, onChange}: {answers: SignUpAnswers; onChange: ChangeAnswers}) {
+  return (
+    <>
+      <AgeWheel value={answers.age} onChange={age => onChange({age})} />
+      <Text style={bigStyles.hint}>Yana kaydırarak seç.</Text>
+      <Text style={bigStyles.label}>CİNSİYET · İSTEĞE BAĞLI</Text>
+      <View role="radiogroup" aria-label="Cinsiyet" style={bigStyles.chips}>
+        {GENDERS.map(({value, label}) => (
+          <BigChip
+            key={label}
+            label={label}
+            selected={answers.gender === value}
+            onPress={() => onChange({gender: value})}
+          />
+        ))}
+      </View>
+      <Text style={bigStyles.hint}>
+        Kadınlar / Erkekler sıralaması, karma çiftler ve kategori turnuvaları için kullanılır.
+      </Text>
+    </>
+  );
+}

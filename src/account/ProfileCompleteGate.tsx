@@ -1,0 +1,52 @@
+import {router, useSegments} from 'expo-router';
+import {useEffect} from 'react';
+import {isSupabaseConfigured} from '@/backend/client';
+import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
+import {readItem, writeItem} from '@/kit/storage';
+import {useAuth} from './AuthProvider';
+import {fetchPlayStyle} from './playStyle';
+import {waitForTurn} from './promptTurns';
+
+/** At most once in each run of the app, whoever signs in. */
+let opened = false;
+
+/** Sends members who never said how they play to the questions about it, once, when no other prompt is left. */
+export function ProfileCompleteGate() {
+  const {session, profile} = useAuth();
+  const memberId = session?.user.id;
+  const hasProfile = profile !== null;
+  // Whoever is choosing a new password finishes that first.
+  const isResetting = (useSegments()[0] as string | undefined) === 'reset-password';
+
+  useEffect(() => {
+    if (!memberId || !hasProfile || isResetting || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;
+    let current = true;
+    let stopWaiting = () => {};
+    async function check(id: string) {
+      if (await readItem(doneKey(id))) return;
+      const style = await fetchPlayStyle(id);
+      if (!current || !style || style.level || style.play_format || style.play_times?.length) return;
+      stopWaiting = waitForTurn(
+        {after: ['whatsNew', 'pin', 'welcome', 'announcement'], delay: 2500, interval: 1000},
+        () => {
+          if (opened) return;
+          opened = true;
+          markProfileCompleteDismissed(id);
+          router.push('/profile-complete');
+        },
+      );
+    }
+    check(memberId);
+    return () => {
+      current = false;
+      stopWaiting();
+    };
+  }, [memberId, hasProfile, isResetting]);
+
+  return null;
+}
+
+/** The member closed the questions or answered them: this device asks no more. */
+export const markProfileCompleteDismissed = (memberId: string) => writeItem(doneKey(memberId), 'done');
+
+const doneKey = (memberId: string) => `pelto-profile-complete:${memberId}`;

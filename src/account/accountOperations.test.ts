@@ -1,0 +1,63 @@
+import {accountOperations} from './accountOperations';
+import {translateAuthError} from './authErrors';
+
+const mockFiles: Record<string, string[]> = {};
+const mockCalls: unknown[] = [];
+const mockCall = (call: unknown, answer?: unknown) => {
+  mockCalls.push(call);
+  return Promise.resolve(answer);
+};
+let mockSignUp: unknown;
+jest.mock('./push', () => ({unregisterPush: () => mockCall('push')}));
+jest.mock('@/backend/client', () => ({
+  forgetSession: () => mockCall('forget'),
+  supabase: {
+    auth: {signUp: (sent: unknown) => mockCall(sent, mockSignUp)},
+    rpc: (name: string) => mockCall(name, {error: null}),
+    storage: {
+      from: (bucket: string) => ({
+        list: async () => ({data: mockFiles[bucket]?.slice(0, 100).map(name => ({name}))}),
+        remove: async (paths: string[]) => {
+          mockFiles[bucket] = (mockFiles[bucket] ?? []).filter(name => !paths.includes(`ayse/${name}`));
+          return {data: paths};
+        },
+      }),
+    },
+  },
+}));
+
+beforeEach(() => mockCalls.splice(0));
+
+test('a deleted account leaves no picture behind, however many there are', async () => {
+  mockFiles.avatars = ['avatar.jpg'];
+  mockFiles.posts = Array.from({length: 250}, (_, index) => `${index}.jpg`);
+  const endHere = jest.fn();
+  expect(await accountOperations('ayse', endHere).deleteAccount()).toEqual({error: null});
+  expect(mockFiles).toEqual({avatars: [], posts: []});
+  expect(mockCalls).toEqual(['push', 'delete_my_account', 'forget']);
+  expect(endHere).toHaveBeenCalled();
+});
+
+const form = {email: ' a@b.c ', password: '246810', fullName: ' Ada Su ', username: ' Ada.Su ', inviteCode: ' abc '};
+
+test.each([
+  ['a new address', {user: {identities: [{}]}, session: null}, {error: null, needsEmailConfirmation: true}],
+  ['a confirmed one', {user: {identities: [{}]}, session: {}}, {error: null, needsEmailConfirmation: false}],
+  // The service hides that it knows the address, and sends no mail
+  ['a known one', {user: {identities: []}, session: null}, {error: expect.stringContaining('zaten bir hesap var')}],
+])('signing up with %s', async (_, data, expected) => {
+  mockSignUp = {data, error: null};
+  expect(await accountOperations('', () => {}).signUp(form)).toEqual(expected);
+  expect(mockCalls[0]).toMatchObject({
+    email: 'a@b.c',
+    options: {
+      data: {full_name: 'Ada Su', username: 'ada.su', invite_code: 'ABC', age: null, play_times: [], pin_set: true},
+    },
+  });
+});
+
+test('the first known part of a message chooses the sentence', () => {
+  expect(translateAuthError('Network: email RATE LIMIT exceeded')).toMatch('Çok fazla deneme');
+  expect(translateAuthError('Database error saving new user')).toMatch('kullanıcı adı alınmış olabilir');
+  expect(translateAuthError('?')).toBe('Bir sorun oluştu. Lütfen tekrar dene.');
+});

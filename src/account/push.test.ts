@@ -1,0 +1,103 @@
+import {router} from 'expo-router';
+import {registerForPush, setupPushHandlers, unregisterPush} from './push';
+
+const mockRows = new Map<string, string>();
+let mockToken: () => Promise<{data: string}>;
+let mockTapped: {last: unknown; tell: (response: unknown) => void};
+const mockSteps = {permission: true, upsert: async () => {}};
+
+jest.mock('expo-constants', () => ({
+  __esModule: true,
+  default: {expoConfig: {extra: {eas: {projectId: 'pelto'}}}},
+  ExecutionEnvironment: {StoreClient: 'storeClient'},
+}));
+jest.mock('expo-device', () => ({isDevice: true}));
+jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
+jest.mock('expo-notifications', () => ({
+  AndroidImportance: {HIGH: 6},
+  setNotificationChannelAsync: async () => {},
+  setNotificationHandler: () => {},
+  getPermissionsAsync: async () => ({granted: false}),
+  requestPermissionsAsync: async () => ({granted: mockSteps.permission}),
+  getExpoPushTokenAsync: () => mockToken(),
+  getLastNotificationResponseAsync: async () => mockTapped.last,
+  addNotificationResponseReceivedListener(tell: typeof mockTapped.tell) {
+    mockTapped.tell = tell;
+    return {remove() {}};
+  },
+}));
+jest.mock('@/backend/client', () => ({
+  supabase: {
+    from: () => ({
+      upsert: async ({token, user_id}: {token: string; user_id: string}) => {
+        await mockSteps.upsert();
+        mockRows.set(token, user_id);
+      },
+      delete: () => ({eq: async (_: string, token: string) => mockRows.delete(token)}),
+    }),
+  },
+}));
+
+const turn = () => new Promise(resolve => setTimeout(resolve));
+
+beforeEach(() => {
+  mockRows.clear();
+  mockToken = async () => ({data: 'phone'});
+  mockTapped = {last: null, tell: () => {}};
+  Object.assign(mockSteps, {permission: true, upsert: async () => {}});
+});
+
+test('a phone is registered when its member allows it, and forgotten when they leave', async () => {
+  mockSteps.permission = false;
+  await registerForPush('ayse');
+  expect(mockRows.size).toBe(0);
+  mockSteps.permission = true;
+  await registerForPush('ayse');
+  expect(mockRows.get('phone')).toBe('ayse');
+  await unregisterPush();
+  expect(mockRows.size).toBe(0);
+});
+
+test('a registration that ends after the member has left writes nothing', async () => {
+  let giveToken = (_: {data: string}) => {};
+  mockToken = () =>
+    new Promise(resolve => {
+      giveToken = resolve;
+    });
+  const registering = registerForPush('ayse');
+  await turn();
+  mockToken = async () => ({data: 'phone'});
+  await unregisterPush();
+  giveToken({data: 'phone'});
+  await registering;
+  expect(mockRows.size).toBe(0);
+});
+
+test('leaving waits for a registration on its way, and then removes it', async () => {
+  let arrive = () => {};
+  mockSteps.upsert = () =>
+    new Promise(resolve => {
+      arrive = resolve;
+    });
+  registerForPush('ayse');
+  await turn();
+  const leaving = unregisterPush();
+  await turn();
+  arrive();
+  await leaving;
+  expect(mockRows.size).toBe(0);
+});
+
+test('a tapped notification opens its page once, also after the next sign-in', async () => {
+  const tap = (identifier: string, link?: unknown) => ({
+    notification: {date: 1, request: {identifier, content: {data: {link}}}},
+  });
+  mockTapped.last = tap('first', '/matches');
+  const stop = await setupPushHandlers();
+  mockTapped.tell(mockTapped.last);
+  stop();
+  await setupPushHandlers();
+  mockTapped.tell(tap('second', '/friends'));
+  for (const link of ['https://evil.example', 5, undefined]) mockTapped.tell(tap('third', link));
+  expect(jest.mocked(router.push).mock.calls).toEqual([['/matches'], ['/friends']]);
+});

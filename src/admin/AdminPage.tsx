@@ -1,0 +1,99 @@
+import type {ReactElement, ReactNode} from 'react';
+import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {Font} from '@/kit/Font';
+import {goBack} from '@/kit/goBack';
+import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+import {A} from './A';
+import {adminStyles} from './adminStyles';
+import {useIsAdmin} from './useIsAdmin';
+
+interface Props {
+  title: string;
+  subtitle?: string;
+  children: ReactNode;
+  /** At the right end of the header. */
+  right?: ReactNode;
+  /** False when the content scrolls by itself. */
+  scroll?: boolean;
+  refreshControl?: ReactElement<RefreshControlProps>;
+}
+
+/** The frame of every page for operators. Other members see that it isn't theirs, and none of its content. */
+export function AdminPage({title, subtitle, children, right, scroll = true, refreshControl}: Props) {
+  const isAdmin = useIsAdmin();
+  return (
+    <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
+      <View style={styles.header}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Geri"
+          hitSlop={6}
+          style={styles.back}
+          onPress={() => goBack('/admin')}
+        >
+          <Text style={styles.backIcon}>
+            <Ic name="chevron-back" size={22} />
+          </Text>
+        </Pressable>
+        <View style={styles.copy}>
+          <Text style={styles.eyebrow}>
+            <Ic name="shield-checkmark" size={11} />
+            {'  PELTO YÖNETİM'}
+          </Text>
+          <Text numberOfLines={1} role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {subtitle && (
+            <Text numberOfLines={1} style={adminStyles.muted}>
+              {subtitle}
+            </Text>
+          )}
+        </View>
+        {right}
+      </View>
+      {isAdmin === null && <ActivityIndicator color={A.accent} style={styles.message} />}
+      {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>Bu sayfa sadece yöneticiye açık.</Text>}
+      {isAdmin && scroll && (
+        <ScrollView
+          refreshControl={refreshControl}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
+          {children}
+        </ScrollView>
+      )}
+      {isAdmin && !scroll && <View style={styles.fill}>{children}</View>}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: A.page},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingTop: 8,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: A.line,
+  },
+  back: {
+    width: 42,
+    height: 42,
+    borderRadius: 21,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: A.card2,
+  },
+  backIcon: {color: A.text},
+  copy: {flex: 1, minWidth: 0, gap: 1},
+  eyebrow: {fontFamily: Font.black, fontSize: 10, letterSpacing: 1.4, color: A.accent},
+  title: {fontFamily: Font.black, fontSize: 20, lineHeight: 26, color: A.text},
+  message: {marginTop: 48},
+  content: {padding: 16, paddingBottom: 48},
+  fill: {flex: 1},
+});

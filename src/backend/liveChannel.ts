@@ -1,0 +1,86 @@
+import type {RealtimeChannel, RealtimeChannelOptions} from '@supabase/supabase-js';
+import {useEffect, useEffectEvent} from 'react';
+import {AppState} from 'react-native';
+import {supabase} from './client';
+
+const closing = new Map<string, Promise<unknown>>();
+
+/**
+ * Keeps a channel open until the returned function is called. `join` adds the listeners and subscribes; it runs again
+ * when the channel did not outlive the app's sleep.
+ */
+export function openChannel(
+  name: string,
+  options: RealtimeChannelOptions,
+  join: (channel: RealtimeChannel) => void,
+): () => void {
+  let channel: RealtimeChannel | undefined;
+  let left = false;
+
+  function close() {
+    if (!channel || !supabase) return;
+    const gone = supabase.removeChannel(channel).finally(() => {
+      if (closing.get(name) === gone) closing.delete(name);
+    });
+    closing.set(name, gone);
+    channel = undefined;
+  }
+  async function open() {
+    await closing.get(name); // the client would hand out the closing channel as if it were new
+    if (left || channel || !supabase) return;
+    channel = supabase.channel(name, options);
+    join(channel);
+  }
+
+  open();
+  const foreground = AppState.addEventListener('change', state => {
+    if (state !== 'active' || !channel || !['closed', 'errored'].includes(channel.state)) return;
+    close();
+    open();
+  });
+  return () => {
+    left = true;
+    foreground.remove();
+    close();
+  };
+}
+
+export interface RowFeed {
+  table: string;
+  event: '*' | 'INSERT' | 'UPDATE';
+  /** Such as "user_id=eq.<id>" */
+  filter: string;
+}
+
+export interface RowChange<Row> {
+  eventType: 'INSERT' | 'UPDATE' | 'DELETE';
+  new: Row;
+}
+
+/**
+ * Hears changed rows for as long as `name` is given. `onReady` runs each time the feed begins to deliver, the first time
+ * included: what happened before that moment has to be loaded.
+ */
+export function useRowFeed<Row>(
+  name: string | null,
+  feeds: RowFeed[],
+  onChange: (change: RowChange<Row>) => unknown,
+  onReady: () => unknown,
+) {
+  const heard = useEffectEvent(onChange);
+  const ready = useEffectEvent(onReady);
+  const join = useEffectEvent((channel: RealtimeChannel) => {
+    for (const feed of feeds) {
+      const wanted = {...feed, schema: 'public'};
+      // The client's types know only one event at a time.
+      channel.on('postgres_changes', wanted as {event: '*'; schema: string}, change =>
+        heard(change as object as RowChange<Row>),
+      );
+    }
+    channel.on('system', {}, ({extension, status}: {extension?: string; status?: string}) => {
+      if (extension === 'postgres_changes' && status === 'ok') ready();
+    });
+    channel.subscribe();
+  });
+  useEffect(() => (name ? openChannel(name, {config: {}}, channel => join(channel)) : undefined), [name]);
+}

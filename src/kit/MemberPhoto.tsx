@@ -1,0 +1,56 @@
+import {Image} from 'expo-image';
+import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+import {color} from './color';
+import {Font} from './Font';
+
+interface Props {
+  name: string | null;
+  url: string | null;
+  size: number;
+  /** A dot at the lower right: green for a member who is online, red for one who is not. */
+  online?: boolean;
+  /** Initials stand on lime instead of grey. */
+  lime?: boolean;
+  /** For example a ring around it. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
+export function MemberPhoto({name, url, size, online, lime, style}: Props) {
+  const round = {width: size, height: size, borderRadius: size / 2};
+  return (
+    <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{initials(name)}</Text>
+      {url && <Image source={url} style={[StyleSheet.absoluteFill, round]} transition={120} recyclingKey={url} />}
+      {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
+    </View>
+  );
+}
+
+/** The first letters of the first two words. */
+export const initials = (name: string | null) =>
+  (name ?? '')
+    .split(' ')
+    .map(word => word.charAt(0))
+    .join('')
+    .slice(0, 2)
+    .toLocaleUpperCase('tr');
+
+const styles = StyleSheet.create({
+  frame: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#2A2F36'},
+  lime: {backgroundColor: color.accent},
+  initials: {fontFamily: Font.bold, color: color.text},
+  onLime: {color: color.onAccent},
+  dot: {
+    position: 'absolute',
+    right: -1,
+    bottom: -1,
+    width: 13,
+    height: 13,
+    borderRadius: 7,
+    borderWidth: 2,
+    borderColor: color.page,
+    backgroundColor: '#FF5A72',
+  },
+  online: {backgroundColor: '#3DDC84'},
+});

@@ -1,0 +1,65 @@
+import type {Href} from 'expo-router';
+import type {ReactNode} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {color} from './color';
+import {Font} from './Font';
+import {goBack} from './goBack';
+import {Ic} from './Ic';
+import {Pressable} from './Pressable';
+
+interface Props {
+  title: string;
+  /** A line under the title. */
+  subtitle?: string;
+  /** Where the back control leads when a link opened the screen; the feed if nothing is given. */
+  parent?: Href;
+  /** At the right end. */
+  right?: ReactNode;
+}
+
+/** The bar of a stacked screen: the way back and the title, clear of the status bar. */
+export function PageHeader({title, subtitle, parent, right}: Props) {
+  return (
+    <SafeAreaView edges={['top']} style={styles.bar}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Geri"
+        style={styles.back}
+        onPress={() => goBack(parent)}
+      >
+        <Text style={styles.icon}>
+          <Ic name="chevron-back" size={24} />
+        </Text>
+      </Pressable>
+      <View style={styles.copy}>
+        <Text numberOfLines={1} role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {subtitle && (
+          <Text numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        )}
+      </View>
+      {right}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 8,
+    paddingLeft: 8,
+    paddingRight: 16,
+    backgroundColor: color.card,
+  },
+  back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
+  icon: {color: color.text},
+  copy: {flex: 1},
+  title: {fontFamily: Font.bold, fontSize: 19, color: color.text},
+  subtitle: {fontFamily: Font.regular, fontSize: 13, color: color.faint},
+});

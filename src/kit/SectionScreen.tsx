@@ -1,0 +1,147 @@
+import {Image, type ImageSource} from 'expo-image';
+import {type ReactElement, type ReactNode, useState} from 'react';
+import {type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {Bands} from './Bands';
+import {Font} from './Font';
+import {HeaderFade} from './HeaderFade';
+import {navScrollProps} from './navScroll';
+import {PeltoBrand} from './PeltoBrand';
+import {Pressable} from './Pressable';
+import {SectionCard, type SectionRow} from './SectionCard';
+import {SECTION_THEMES, type SectionTheme} from './sectionThemes';
+import {TopFade} from './TopFade';
+
+interface Props {
+  title: string;
+  subtitle: string;
+  rows: SectionRow[];
+  theme?: SectionTheme;
+  hideIntro?: boolean;
+  /** At the right end of the header. */
+  headerActions?: ReactNode;
+  /** A strip under the header's row. */
+  headerTicker?: ReactNode;
+  /** A photo behind the top of the page; a text is its address. */
+  profileBackgroundImage?: ImageSource | string | number;
+  heroContent?: ReactNode;
+  /** The action button shows when both are given. */
+  actionLabel?: string;
+  onAction?: () => void;
+  middleContent?: ReactNode;
+  /** Just before the cards. */
+  topContent?: ReactNode;
+  refreshControl?: ReactElement<RefreshControlProps>;
+}
+
+/** The page of the matches tab and the profiles: the brand's header, the screen's own blocks and a column of cards. */
+export function SectionScreen(props: Props) {
+  const {title, subtitle, rows, theme = 'default', hideIntro = false, profileBackgroundImage: photo} = props;
+  const {actionLabel, onAction} = props;
+  const look = SECTION_THEMES[theme];
+  const [headerBottom, setHeaderBottom] = useState(0);
+  const photoBehind = photo !== undefined && look.photo;
+  const clear = photoBehind && {backgroundColor: 'transparent'};
+  return (
+    <SafeAreaView edges={['top', 'left', 'right']} style={[styles.page, {backgroundColor: look.surface}]}>
+      {photoBehind && (
+        <View style={styles.photo}>
+          <Image source={photo} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <View style={[StyleSheet.absoluteFill, {backgroundColor: photoBehind.tint}]} />
+          <Bands color={photoBehind.ground} count={PHOTO_BANDS} alpha={melting} />
+        </View>
+      )}
+      {photo !== undefined && headerBottom > 0 && (
+        <View style={[styles.photoFade, {height: headerBottom}]}>
+          <HeaderFade id="sectionPhotoFade" soft extra={70} />
+        </View>
+      )}
+      <View
+        style={[styles.header, {backgroundColor: look.header}, clear]}
+        onLayout={({nativeEvent: {layout}}) => setHeaderBottom(layout.y + layout.height)}
+      >
+        <View style={styles.headerRow}>
+          <PeltoBrand compact />
+          {props.headerActions}
+        </View>
+        {props.headerTicker && <View style={styles.ticker}>{props.headerTicker}</View>}
+      </View>
+      <View style={styles.area}>
+        <ScrollView
+          {...navScrollProps}
+          refreshControl={props.refreshControl}
+          showsVerticalScrollIndicator={false}
+          style={[{backgroundColor: look.content}, clear]}
+          contentContainerStyle={styles.content}
+        >
+          {props.heroContent}
+          {!hideIntro && (
+            <View style={styles.intro}>
+              <Text style={[styles.eyebrow, {color: look.eyebrow}]}>TENİS TOPLULUĞU</Text>
+              <Text role="heading" style={[styles.title, {color: look.title}]}>
+                {title}
+              </Text>
+              <Text style={[styles.subtitle, {color: look.subtitle}]}>{subtitle}</Text>
+            </View>
+          )}
+          {actionLabel && onAction && (
+            <Pressable
+              accessibilityRole="button"
+              style={[
+                styles.action,
+                {backgroundColor: look.action.fill},
+                look.action.edge && [styles.raisedAction, {borderBottomColor: look.action.edge}],
+              ]}
+              onPress={onAction}
+            >
+              <Text style={[styles.actionText, {color: look.action.text}]}>{actionLabel}</Text>
+            </Pressable>
+          )}
+          {props.middleContent}
+          {props.topContent}
+          <View style={styles.cards}>
+            {rows.map(row => (
+              <SectionCard key={row.key ?? row.title} row={row} raised={look.raised} />
+            ))}
+          </View>
+          <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>
+        </ScrollView>
+        {photo === undefined && <TopFade color={look.fade} height={44} />}
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const PHOTO_BANDS = 60;
+
+/** The photo's upper half stays clear, the lower half melts into the page. */
+function melting(down: number): number {
+  const reached = (down * (PHOTO_BANDS - 1) + 1) / PHOTO_BANDS;
+  return reached < 0.5 ? 0 : ((reached - 0.5) / 0.5) ** 1.6;
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  photo: {position: 'absolute', top: 0, left: 0, right: 0, height: 480, overflow: 'hidden', pointerEvents: 'none'},
+  photoFade: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none'},
+  header: {zIndex: 2, paddingHorizontal: 16, paddingVertical: 10},
+  headerRow: {minHeight: 30, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  ticker: {marginTop: 8},
+  area: {flex: 1},
+  content: {paddingHorizontal: 20, paddingTop: 27, paddingBottom: 110},
+  intro: {marginBottom: 20},
+  eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 2},
+  title: {fontFamily: Font.black, fontSize: 30, marginTop: 8},
+  subtitle: {fontFamily: Font.regular, fontSize: 14, lineHeight: 21, marginTop: 7},
+  action: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    marginBottom: 18,
+    borderRadius: 11,
+  },
+  raisedAction: {paddingHorizontal: 18, borderBottomWidth: 3},
+  actionText: {fontFamily: Font.extrabold, fontSize: 13},
+  cards: {gap: 11},
+  note: {fontFamily: Font.regular, fontSize: 11, letterSpacing: 1.5, marginTop: 27, textAlign: 'center'},
+});

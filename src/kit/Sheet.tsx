@@ -1,0 +1,47 @@
+import type {PropsWithChildren} from 'react';
+import {type DimensionValue, Modal, StyleSheet, View} from 'react-native';
+import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
+import {Pressable} from './Pressable';
+
+interface Props {
+  visible: boolean;
+  /** Called by a press beside the sheet and by the system's back action; the owner hides the sheet. */
+  onClose: () => void;
+  /** The most of the screen that the sheet takes. */
+  maxHeight?: DimensionValue;
+}
+
+/**
+ * Holds a sheet at the foot of the screen, over a dimmed ground. The sheet is its only child; one with a list inside has
+ * `flexShrink: 1`, so that the list scrolls when the sheet grows too tall.
+ */
+export function Sheet({visible, onClose, maxHeight = '88%', children}: PropsWithChildren<Props>) {
+  const still = useReducedMotion();
+  return (
+    <Modal
+      transparent
+      visible={visible}
+      animationType={still ? 'none' : 'fade'}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <View style={styles.ground}>
+        <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.backdrop} onPress={onClose} />
+        <Animated.View style={[{maxHeight}, !still && RISING]}>{children}</Animated.View>
+      </View>
+    </Modal>
+  );
+}
+
+const RISING = {
+  animationName: {from: {transform: [{translateY: 420}]}, to: {transform: [{translateY: 0}]}},
+  animationDuration: 340,
+  animationTimingFunction: cubicBezier(0.2, 0.9, 0.25, 1),
+  animationFillMode: 'both',
+} as const;
+
+const styles = StyleSheet.create({
+  ground: {flex: 1, backgroundColor: 'rgba(10,13,17,0.6)'},
+  backdrop: {flex: 1},
+});

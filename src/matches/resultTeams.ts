@@ -1,0 +1,55 @@
+import type {MatchResult, MemberRow, Side} from './matchRecords';
+
+export interface ResultPlayer {
+  id: string;
+  person: MemberRow | null;
+}
+
+/** A result as one member sees it. */
+export interface ResultView {
+  teamA: ResultPlayer[];
+  teamB: ResultPlayer[];
+  mySide: Side | null;
+  draw: boolean;
+  aWon: boolean;
+  teamAName: string;
+  teamBName: string;
+  iWon: boolean;
+  /** The match counts for the viewer, but moved no points. */
+  myUnranked: boolean;
+  myChange: number | null;
+  otherSideName: string;
+  canConfirm: boolean;
+}
+
+export function resultTeams(result: MatchResult, viewerId: string | null | undefined): ResultView {
+  const team = (...players: [id: string | null, person: MemberRow | null][]) =>
+    players.flatMap(([id, person]) => (id ? {id, person} : []));
+  const teamA = team([result.reporter_id, result.reporter], [result.partner_id, result.partner]);
+  const teamB = team([result.opponent_id, result.opponent], [result.opponent2_id, result.opponent2]);
+  const isIn = (players: ResultPlayer[]) => players.some(({id}) => id === viewerId);
+  const mySide = isIn(teamA) ? 'A' : isIn(teamB) ? 'B' : null;
+
+  const draw = result.winner_id === null;
+  const aWon = result.winner_id === result.reporter_id;
+  const teamAName = namesOf(teamA);
+  const teamBName = namesOf(teamB);
+  const myUnranked = Boolean(viewerId && result.unranked_ids?.includes(viewerId));
+  const sideChange = {A: result.reporter_change, B: result.opponent_change};
+  return {
+    teamA,
+    teamB,
+    mySide,
+    draw,
+    aWon,
+    teamAName,
+    teamBName,
+    iWon: !draw && mySide !== null && aWon === (mySide === 'A'),
+    myUnranked,
+    myChange: myUnranked ? 0 : (result.changes?.[viewerId ?? ''] ?? (mySide && sideChange[mySide])),
+    otherSideName: mySide === 'B' ? teamAName : teamBName,
+    canConfirm: result.status === 'pending' && mySide === 'B',
+  };
+}
+
+const namesOf = (players: ResultPlayer[]) => players.map(({person}) => person?.full_name ?? 'Oyuncu').join(' & ');

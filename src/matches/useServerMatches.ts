@@ -1,0 +1,43 @@
+import {useQuery} from '@tanstack/react-query';
+import {useEffect, useMemo} from 'react';
+import {supabase} from '@/backend/client';
+import {useRowFeed} from '@/backend/liveChannel';
+import {queryClient} from '@/backend/queryClient';
+import {useForeground} from '@/backend/useForeground';
+import {onAppRefresh} from '@/kit/appRefresh';
+import {type MatchOperations, matchOperations} from './matchOperations';
+import {loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatches';
+
+export interface ServerMatches extends MatchLists, MatchOperations {
+  isLive: boolean;
+  loading: boolean;
+}
+
+/** The member's match data and every write on it; empty for a visitor. */
+export function useServerMatches(memberId: string | null): ServerMatches {
+  const me = supabase ? memberId : null;
+  const queryKey = matchesKey(me);
+  const {data, isFetching} = useQuery({
+    queryKey,
+    enabled: me !== null,
+    queryFn: ({signal}) => loadMatches(me, signal),
+    initialData: NO_MATCHES, // with data from the start, every reload begins anew and none joins an older one
+    initialDataUpdatedAt: 0,
+    staleTime: 5000,
+  });
+  const operations = useMemo(() => matchOperations(me), [me]);
+
+  useRowFeed(
+    me && `results-${me}`,
+    [`opponent_id=eq.${me}`, `opponent2_id=eq.${me}`].map(filter => ({table: 'match_results', event: '*', filter})),
+    operations.refresh,
+    () => queryClient.refetchQueries({queryKey, stale: true}), // not when the first load has only just ended
+  );
+  useForeground(operations.refresh);
+  useEffect(() => onAppRefresh(operations.refresh), [operations]);
+
+  return useMemo(
+    () => ({...data, ...operations, isLive: me !== null, loading: isFetching}),
+    [data, operations, me, isFetching],
+  );
+}

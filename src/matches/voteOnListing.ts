@@ -1,0 +1,59 @@
+import {router} from 'expo-router';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {showAlert} from '@/kit/showAlert';
+import type {AskedSide, MatchOperations, Vote} from './matchOperations';
+import {type MatchLists, matchesKey} from './serverMatches';
+
+const underWay = new Set<string>();
+
+/** Sends a member's vote, after a word on the pair limit before a first join, and says what went wrong. */
+export async function voteOnListing(
+  me: string,
+  send: MatchOperations['vote'],
+  listingId: string,
+  vote: Vote,
+  side?: AskedSide,
+): Promise<void> {
+  // The same vote again would take the first one back: a tap too many changes nothing.
+  if (underWay.has(listingId)) return;
+  underWay.add(listingId);
+  const votes = queryClient.getQueryData<MatchLists>(matchesKey(me))?.votes;
+  const joined = votes?.some(known => known.post_id === listingId && known.voter_id === me && known.vote === 'join');
+  const wanted = vote === 'pass' || joined || (await acceptsPairLimit(listingId));
+  const {error} = wanted ? await send(listingId, vote, side) : {error: null};
+  underWay.delete(listingId);
+  if (error) showVoteError(error);
+}
+
+/** Asks a member who would meet somebody a fifth time within 30 days; true for everybody else. */
+async function acceptsPairLimit(listingId: string): Promise<boolean> {
+  const answer = await supabase?.rpc('my_pair_warning', {p_post: listingId});
+  if (!answer?.data?.length) return true;
+  const lines = answer.data.map(({full_name, rakip, takim}) => {
+    const roles = [...(rakip >= 4 ? ['rakip olarak'] : []), ...(takim >= 4 ? ['takım arkadaşı olarak'] : [])];
+    return `• ${full_name ?? 'Oyuncu'}: ${roles.join(' ve ')} 4 maç`;
+  });
+  return new Promise(resolve => {
+    showAlert(
+      'Bu maç puansız olabilir',
+      `Son 30 günde bu ilandaki şu oyuncularla 4 puanlı maç yaptın:\n${lines.join('\n')}\n\nAynı oyuncuyla rakip ya da takım arkadaşı olarak 30 günde en fazla 4 puanlı maç yapılır. Bu maçta onlarla aynı kortta olursan maç puansız sayılır.`,
+      [
+        {text: 'Vazgeç', style: 'cancel', onPress: () => resolve(false)},
+        {text: 'Yine de katıl', onPress: () => resolve(true)},
+      ],
+    );
+  });
+}
+
+function showVoteError(error: string) {
+  if (!/profil fotoğrafı/i.test(error)) return showAlert('Oy verilemedi', error);
+  showAlert(
+    'Profil fotoğrafı gerekli',
+    'Maç ilanlarına katılmak için profil fotoğrafı eklemelisin. Böylece rakiplerin seni kortta tanır ve sahte hesapların önüne geçilir.',
+    [
+      {text: 'Vazgeç', style: 'cancel'},
+      {text: 'Fotoğraf ekle', onPress: () => router.push('/profile')},
+    ],
+  );
+}

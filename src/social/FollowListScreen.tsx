@@ -1,0 +1,110 @@
+import {useLocalSearchParams} from 'expo-router';
+import {useState} from 'react';
+import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {useBlocks} from '@/account/BlocksProvider';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
+import {Pressable} from '@/kit/Pressable';
+import {space} from '@/kit/space';
+import {TopFade} from '@/kit/TopFade';
+import {usePlayers} from '@/matches/PlayersProvider';
+import {useFollows} from './FollowsProvider';
+import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} from './followLists';
+import {MemberRow} from './MemberRow';
+import {PageHeader} from './PageHeader';
+import {PillButton} from './PillButton';
+
+const grouped = new Intl.NumberFormat('tr-TR');
+
+export function FollowListScreen() {
+  const params = useLocalSearchParams<{id: string; kind?: string}>();
+  const me = useAuth().session?.user.id;
+  const id = params.id === 'me' ? me : params.id;
+  const [kind, setKind] = useState<FollowKind>(params.kind === 'following' ? 'following' : 'followers');
+  const {followers, following} = useFollowCounts(id);
+  const {items, loading, isLive} = useFollowList(id, kind);
+  const {isHidden} = useBlocks();
+  const member = usePlayers().findPlayer(id ?? '');
+
+  const tab = (value: FollowKind, label: string) => (
+    <Pressable
+      accessibilityRole="tab"
+      accessibilityState={{selected: kind === value}}
+      style={[styles.tab, kind === value && styles.selectedTab]}
+      onPress={() => setKind(value)}
+    >
+      <Text style={[styles.tabText, kind === value && styles.selectedText]}>{label}</Text>
+    </Pressable>
+  );
+  const shown = items.filter(item => !isHidden(item.id));
+  return (
+    <View style={styles.page}>
+      <PageHeader
+        title={member?.name ?? 'Oyuncu'}
+        subtitle={member?.username && `@${member.username}`}
+        parent="/profile"
+      />
+      <View role="tablist" style={styles.tabs}>
+        {tab('followers', `${grouped.format(followers)} TAKİPÇİ`)}
+        {tab('following', `${grouped.format(following)} TAKİP`)}
+      </View>
+      <View style={styles.body}>
+        <TopFade color={[12, 16, 20]} height={30} />
+        {!isLive && <Notice icon="people-outline" title="Takip listelerini görmek için giriş yapmalısın." />}
+        {/* After a tap on a follow button the list reloads where it stands. */}
+        {isLive && loading && !items.length && <Loading />}
+        {isLive && (!loading || items.length > 0) && (
+          <FlatList
+            data={shown}
+            renderItem={renderEntry}
+            keyExtractor={item => item.id}
+            contentContainerStyle={styles.list}
+            ListEmptyComponent={
+              <Notice
+                icon="people-outline"
+                title={kind === 'followers' ? 'Henüz takipçi yok.' : 'Henüz kimse takip edilmiyor.'}
+              />
+            }
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Entry({entry}: {entry: FollowListEntry}) {
+  const me = useAuth().session?.user.id;
+  const {isFollowing, toggleFollow} = useFollows();
+  const followed = isFollowing(entry.id);
+  const details = [entry.username && `@${entry.username}`, `${grouped.format(entry.points)} puan`, entry.district];
+  return (
+    <MemberRow member={entry} detail={details.filter(Boolean).join(' · ')}>
+      {entry.id !== me && (
+        <PillButton label={followed ? 'TAKİPTE' : 'TAKİP ET'} quiet={followed} onPress={() => toggleFollow(entry.id)} />
+      )}
+    </MemberRow>
+  );
+}
+
+const renderEntry = ({item}: {item: FollowListEntry}) => <Entry entry={item} />;
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+  tabs: {flexDirection: 'row', marginHorizontal: space.lg, gap: space.sm},
+  tab: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: color.fill,
+  },
+  selectedTab: {backgroundColor: color.accent},
+  tabText: {fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 0.4, color: color.soft},
+  selectedText: {color: color.onAccent},
+  body: {flex: 1, marginTop: space.sm},
+  list: {flexGrow: 1, paddingTop: space.md, paddingBottom: space.xxl},
+});

@@ -1,0 +1,181 @@
+import {router} from 'expo-router';
+import {type ReactNode, useMemo, useState} from 'react';
+import {FlatList, StyleSheet, Text, TextInput, View} from 'react-native';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic} from '@/kit/Ic';
+import {Notice} from '@/kit/Notice';
+import {showAlert} from '@/kit/showAlert';
+import {space} from '@/kit/space';
+import {usePlayers} from '@/matches/PlayersProvider';
+import type {Player} from '@/matches/players';
+import {useFriends} from './FriendsProvider';
+import {friendSearchHits} from './friendSearchHits';
+import {MemberRow} from './MemberRow';
+import {PageHeader} from './PageHeader';
+import {PillButton} from './PillButton';
+import {PresenceText} from './PresenceText';
+
+const turkish = new Intl.Collator('tr');
+const grouped = new Intl.NumberFormat('tr-TR');
+const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped.format(points)} puan`;
+
+async function say(answer: Promise<string | null>) {
+  const refusal = await answer;
+  if (refusal) showAlert('Arkadaşlar', refusal);
+}
+
+export function FriendsScreen() {
+  const {isLive, friendIds, incomingIds, isOnline} = useFriends();
+  const {players, findPlayer} = usePlayers();
+  const [text, setText] = useState('');
+
+  const known = (ids: string[]) => ids.flatMap(id => findPlayer(id) ?? []);
+  const requests = known(incomingIds);
+  const friends = known(friendIds).sort(
+    (a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)) || turkish.compare(a.name ?? '', b.name ?? ''),
+  );
+  const online = friends.filter(({id}) => isOnline(id)).length;
+  const hits = useMemo(() => friendSearchHits(players, text), [players, text]);
+
+  return (
+    <View style={styles.page}>
+      <PageHeader
+        title="Arkadaşlarım"
+        subtitle={isLive ? `${friends.length} arkadaş · ${online} çevrimiçi` : null}
+        parent="/"
+      />
+      {isLive ? (
+        <FlatList
+          data={friends}
+          renderItem={renderFriend}
+          keyExtractor={({id}) => id}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          ListHeaderComponent={
+            <>
+              <View style={styles.search}>
+                <Text style={styles.searchIcon}>
+                  <Ic name="search" size={18} />
+                </Text>
+                <TextInput
+                  style={styles.input}
+                  value={text}
+                  onChangeText={setText}
+                  placeholder="Oyuncu ara ve arkadaş ekle"
+                  placeholderTextColor={color.faint}
+                  autoCorrect={false}
+                />
+              </View>
+              {hits.map(player => (
+                <MemberRow key={player.id} member={player} detail={placeAndPoints(player)}>
+                  <HitControl id={player.id} />
+                </MemberRow>
+              ))}
+              {requests.length > 0 && <Heading>Arkadaşlık istekleri ({requests.length})</Heading>}
+              {requests.map(player => (
+                <MemberRow key={player.id} member={player} detail={placeAndPoints(player)}>
+                  <RequestControls id={player.id} />
+                </MemberRow>
+              ))}
+              <Heading>
+                Arkadaşlar ({friends.length}){friends.length > 0 && ` · ${online} çevrimiçi`}
+              </Heading>
+            </>
+          }
+          ListEmptyComponent={
+            <Text style={styles.empty}>
+              Henüz arkadaşın yok. Yukarıdan oyuncu arayıp ekleyebilir ya da bir oyuncunun profilinden “Arkadaş ekle”ye
+              dokunabilirsin.
+            </Text>
+          }
+        />
+      ) : (
+        <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />
+      )}
+    </View>
+  );
+}
+
+const Heading = ({children}: {children: ReactNode}) => (
+  <Text role="heading" style={styles.heading}>
+    {children}
+  </Text>
+);
+
+function HitControl({id}: {id: string}) {
+  const {statusOf, sendRequest, accept} = useFriends();
+  switch (statusOf(id)) {
+    case 'none':
+      return <PillButton icon="person-add" label="Ekle" onPress={() => say(sendRequest(id))} />;
+    case 'incoming':
+      return <PillButton label="Kabul et" onPress={() => say(accept(id))} />;
+    case 'outgoing':
+      return <Text style={styles.state}>İstek gönderildi</Text>;
+    default:
+      return <Text style={styles.state}>Arkadaşın</Text>;
+  }
+}
+
+function RequestControls({id}: {id: string}) {
+  const {accept, remove} = useFriends();
+  return (
+    <>
+      <PillButton label="Kabul et" onPress={() => say(accept(id))} />
+      <PillButton quiet label="Sil" accessibilityLabel="Reddet" onPress={() => say(remove(id))} />
+    </>
+  );
+}
+
+function FriendRow({friend}: {friend: Player}) {
+  const {isOnline, lastSeen} = useFriends();
+  const online = isOnline(friend.id);
+  return (
+    <MemberRow member={friend} online={online} detail={<PresenceText online={online} lastSeen={lastSeen(friend.id)} />}>
+      <PillButton
+        quiet
+        label="Mesaj"
+        accessibilityLabel="Mesaj gönder"
+        onPress={() => router.push(`/messages/${friend.id}`)}
+      />
+    </MemberRow>
+  );
+}
+
+const renderFriend = ({item}: {item: Player}) => <FriendRow friend={item} />;
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+  list: {paddingBottom: space.xxl},
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.sm,
+    height: 48,
+    marginHorizontal: space.lg,
+    marginBottom: space.sm,
+    paddingHorizontal: space.lg,
+    borderRadius: 24,
+    backgroundColor: color.fill,
+  },
+  searchIcon: {color: color.faint},
+  input: {flex: 1, height: '100%', fontFamily: Font.regular, fontSize: 16, color: color.text, outlineWidth: 0},
+  heading: {
+    fontFamily: Font.bold,
+    fontSize: 14,
+    color: color.soft,
+    marginTop: space.lg,
+    marginBottom: space.xs,
+    paddingHorizontal: space.lg,
+  },
+  empty: {
+    fontFamily: Font.regular,
+    fontSize: 15,
+    lineHeight: 22,
+    color: color.soft,
+    textAlign: 'center',
+    paddingHorizontal: space.xxl,
+    paddingVertical: space.xl,
+  },
+  state: {fontFamily: Font.medium, fontSize: 13.5, color: color.faint},
+});

@@ -1,0 +1,225 @@
+import {useQuery} from '@tanstack/react-query';
+import {useFocusEffect} from 'expo-router';
+import {type ReactNode, useCallback, useState} from 'react';
+import {ActivityIndicator, ScrollView, Share, StyleSheet, Text, TextInput, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {APP_SHARE_URL} from '@/backend/settings';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic, type IconName} from '@/kit/Ic';
+import {IconLabel} from '@/kit/IconLabel';
+import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
+import {Pressable} from '@/kit/Pressable';
+import {showAlert} from '@/kit/showAlert';
+import {space} from '@/kit/space';
+import {PageHeader} from './PageHeader';
+
+interface InviteStats {
+  code: string;
+  joined: number;
+  rewarded: number;
+  can_redeem: boolean;
+  referred: boolean;
+}
+
+const statsKey = (me: string | null) => ['invite-stats', me];
+
+export function InviteScreen() {
+  const me = useAuth().session?.user.id ?? null;
+  const enabled = supabase !== null && me !== null;
+  const {data: stats, error} = useQuery({queryKey: statsKey(me), enabled, queryFn: loadStats, staleTime: 0});
+  useFocusEffect(
+    useCallback(() => {
+      queryClient.invalidateQueries({queryKey: statsKey(me)});
+    }, [me]),
+  );
+
+  let body: ReactNode = <Loading />;
+  if (!enabled) body = <Notice icon="gift-outline" title="Davet kodunu görmek için giriş yapmalısın." />;
+  else if (error && !stats) body = <Notice icon="cloud-offline-outline" title={error.message} />;
+  else if (stats) body = <Invitation stats={stats} />;
+  return (
+    <View style={styles.page}>
+      <PageHeader title="Arkadaşını davet et" parent="/profile" />
+      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        {body}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Invitation({stats}: {stats: InviteStats}) {
+  return (
+    <>
+      <View style={styles.ticket}>
+        <Text style={styles.label}>DAVET KODUN</Text>
+        <Text selectable style={styles.code}>
+          {stats.code}
+        </Text>
+        <Pressable accessibilityRole="button" style={styles.share} onPress={() => share(stats.code)}>
+          <Text style={styles.shareText}>
+            <IconLabel icon={<Ic name="share-social" size={17} />} label="Davet gönder" />
+          </Text>
+        </Pressable>
+      </View>
+      <View style={styles.stats}>
+        <Stat icon="people" value={stats.joined} label="KATILAN" />
+        <Stat icon="trophy" value={stats.rewarded} label="İLK MAÇINI YAPAN" />
+      </View>
+      {stats.can_redeem && <RedeemBox />}
+      {!stats.can_redeem && stats.referred && (
+        <Text style={styles.joined}>
+          <Text style={styles.check}>
+            <Ic name="checkmark-circle" size={18} />
+          </Text>
+          {'  Bir davetle katıldın.'}
+        </Text>
+      )}
+    </>
+  );
+}
+
+function Stat({icon, value, label}: {icon: IconName; value: number; label: string}) {
+  return (
+    <View style={styles.stat}>
+      <Text style={styles.statIcon}>
+        <Ic name={icon} size={20} />
+      </Text>
+      <Text style={styles.value}>{value}</Text>
+      <Text style={styles.statLabel}>{label}</Text>
+    </View>
+  );
+}
+
+function RedeemBox() {
+  const {session, refreshProfile} = useAuth();
+  const [code, setCode] = useState('');
+  const [busy, setBusy] = useState(false);
+
+  async function redeem() {
+    if (!supabase || code.length !== 6) {
+      showAlert('Davet kodu', '6 karakterlik kodu yaz.');
+      return;
+    }
+    setBusy(true);
+    const {data, error} = await supabase.rpc('redeem_invite_code', {p_code: code});
+    setBusy(false);
+    if (error) {
+      showAlert('Kod girilemedi', error.message);
+      return;
+    }
+    showAlert('Tamam!', `${data} davetiyle bağlandın.`);
+    setCode('');
+    queryClient.invalidateQueries({queryKey: statsKey(session?.user.id ?? null)});
+    refreshProfile();
+  }
+
+  return (
+    <View style={styles.redeem}>
+      <Text style={styles.title}>Davet koduyla mı geldin?</Text>
+      <Text style={styles.text}>Kayıttan sonraki 14 gün içinde ve ilk puanlı maçından önce girebilirsin.</Text>
+      <View style={styles.form}>
+        <TextInput
+          style={styles.input}
+          value={code}
+          onChangeText={text => setCode(inviteCode(text))}
+          placeholder="KOD"
+          placeholderTextColor={color.faint}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          accessibilityLabel="Davet kodu"
+        />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Gir"
+          disabled={busy}
+          style={styles.enter}
+          onPress={redeem}
+        >
+          {busy ? <ActivityIndicator color={color.onAccent} /> : <Text style={styles.shareText}>Gir</Text>}
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+/** What counts of a typed text: its first six plain letters and digits, in capitals. */
+export const inviteCode = (text: string) =>
+  text
+    .replace(/[^A-Za-z0-9]/g, '')
+    .slice(0, 6)
+    .toUpperCase();
+
+function share(code: string) {
+  const message = `PELTO Tenis'te benimle maç yap! Kayıt olurken davet kodumu gir: ${code}\n${APP_SHARE_URL}`;
+  Share.share({message}).catch(() => {});
+}
+
+async function loadStats(): Promise<InviteStats | null> {
+  const answer = await supabase?.rpc('my_invite_stats');
+  if (answer?.error) {
+    const missing = /does not exist|could not find/i.test(answer.error.message);
+    throw new Error(missing ? 'Davet sistemi henüz sunucuda kurulu değil.' : answer.error.message);
+  }
+  return answer?.data?.[0] ?? null;
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+  body: {flexGrow: 1, gap: space.md, padding: space.lg, paddingBottom: space.xxl},
+  ticket: {
+    alignItems: 'center',
+    gap: space.sm,
+    padding: space.xl,
+    borderRadius: 28,
+    borderWidth: 1,
+    borderColor: 'rgba(221,244,0,0.35)',
+    backgroundColor: 'rgba(221,244,0,0.08)',
+  },
+  label: {fontFamily: Font.black, fontSize: 12, letterSpacing: 2, color: color.soft},
+  code: {fontFamily: Font.displayBlack, fontSize: 46, lineHeight: 54, letterSpacing: 6, color: color.accent},
+  share: {
+    alignSelf: 'stretch',
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: space.sm,
+    borderRadius: 26,
+    backgroundColor: color.accent,
+  },
+  shareText: {fontFamily: Font.bold, fontSize: 16, color: color.onAccent},
+  stats: {flexDirection: 'row', gap: space.md},
+  stat: {flex: 1, alignItems: 'center', gap: 2, padding: space.lg, borderRadius: 22, backgroundColor: color.card},
+  statIcon: {color: color.accent},
+  value: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 36, color: color.text},
+  statLabel: {fontFamily: Font.bold, fontSize: 11.5, letterSpacing: 0.6, color: color.faint},
+  redeem: {gap: space.sm, padding: space.lg, borderRadius: 22, backgroundColor: color.card},
+  title: {fontFamily: Font.bold, fontSize: 17, color: color.text},
+  text: {fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: color.soft},
+  form: {flexDirection: 'row', gap: space.sm, marginTop: space.xs},
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    paddingHorizontal: space.lg,
+    borderRadius: 25,
+    backgroundColor: color.fill,
+    fontFamily: Font.bold,
+    fontSize: 18,
+    letterSpacing: 4,
+    color: color.text,
+  },
+  enter: {
+    width: 84,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 25,
+    backgroundColor: color.accent,
+  },
+  joined: {fontFamily: Font.medium, fontSize: 15, color: color.soft, textAlign: 'center', padding: space.md},
+  check: {color: color.accent},
+});

@@ -1,0 +1,109 @@
+import {useQuery} from '@tanstack/react-query';
+import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {useAuth} from '@/account/AuthProvider';
+import {supabase} from '@/backend/client';
+import {useRowFeed} from '@/backend/liveChannel';
+import {queryClient} from '@/backend/queryClient';
+import {useForeground} from '@/backend/useForeground';
+import type {Conversation, DirectMessage} from './inboxRules';
+import type {Listener} from './listeners';
+import {
+  editMessage,
+  inboxKey,
+  loadInbox,
+  loadThread,
+  markRead,
+  messageFeed,
+  messagesKey,
+  reloadMessages,
+  sendMessage,
+  takeIn,
+  threadKey,
+} from './messageOperations';
+
+export interface MessagesState {
+  isLive: boolean;
+  myId: string | null;
+  /** The partner with the newest message first. */
+  conversations: Conversation[];
+  unreadTotal: number;
+  loading: boolean;
+  refreshInbox(): Promise<void>;
+  /** Hears of every message that is sent, received, edited or read; returns the function that ends it. */
+  subscribe(listener: Listener<DirectMessage>): () => void;
+  send(recipientId: string, body: string): Promise<{message: DirectMessage | null; error: string | null}>;
+  editMessage(id: number, body: string): Promise<{error: string | null}>;
+  markRead(otherId: string): Promise<void>;
+}
+
+const Messages = createContext<MessagesState | null>(null);
+const NONE: Conversation[] = [];
+
+export function MessagesProvider({children}: PropsWithChildren) {
+  const myId = useAuth().session?.user.id ?? null;
+  const me = supabase ? myId : null;
+  const {data: conversations = NONE, isFetching} = useQuery({
+    queryKey: inboxKey(me),
+    enabled: me !== null,
+    queryFn: () => loadInbox(me as string),
+  });
+  const reload = () => reloadMessages(me);
+
+  useRowFeed<DirectMessage>(
+    me && `inbox-${me}`,
+    [
+      {event: 'INSERT', table: 'messages', filter: `recipient_id=eq.${me}`},
+      {event: 'UPDATE', table: 'messages', filter: `sender_id=eq.${me}`},
+      {event: 'UPDATE', table: 'messages', filter: `recipient_id=eq.${me}`},
+    ],
+    change => me && takeIn(me, change.new, change.eventType === 'INSERT'),
+    reload,
+  );
+  useForeground(reload);
+  useEffect(() => () => queryClient.removeQueries({queryKey: messagesKey(me)}), [me]);
+
+  const state = useMemo<MessagesState>(
+    () => ({
+      isLive: me !== null,
+      myId,
+      conversations,
+      unreadTotal: conversations.reduce((total, {unread}) => total + unread, 0),
+      loading: isFetching,
+      refreshInbox: () => reloadMessages(me),
+      subscribe: listener => messageFeed.add(listener),
+      send: (recipientId, body) => sendMessage(me, recipientId, body),
+      editMessage: (id, body) => editMessage(me, id, body),
+      markRead: async otherId => {
+        if (me) await markRead(me, otherId);
+      },
+    }),
+    [me, myId, conversations, isFetching],
+  );
+  return <Messages value={state}>{children}</Messages>;
+}
+
+export function useMessages(): MessagesState {
+  const state = useContext(Messages);
+  if (!state) throw new Error('useMessages must be used inside MessagesProvider');
+  return state;
+}
+
+const EMPTY: DirectMessage[] = [];
+
+/** The open thread with one member, oldest message first. While it is open, what arrives is read. */
+export function useConversation(otherId?: string | null): {messages: DirectMessage[]; loading: boolean} {
+  const {isLive, myId, markRead, subscribe} = useMessages();
+  const enabled = isLive && Boolean(otherId);
+  const {data = EMPTY, isPending} = useQuery({
+    queryKey: threadKey(myId, otherId),
+    enabled,
+    queryFn: ({signal}) => loadThread(myId as string, otherId as string, signal),
+  });
+  useEffect(() => {
+    if (!enabled || !otherId) return;
+    return subscribe(row => {
+      if (row.sender_id === otherId && !row.read_at) markRead(otherId);
+    });
+  }, [enabled, otherId, markRead, subscribe]);
+  return {messages: enabled ? data : EMPTY, loading: enabled && isPending};
+}

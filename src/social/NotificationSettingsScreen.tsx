@@ -1,0 +1,146 @@
+import {useQuery} from '@tanstack/react-query';
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, Switch, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {useBlocks} from '@/account/BlocksProvider';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic, type IconName} from '@/kit/Ic';
+import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
+import {showAlert} from '@/kit/showAlert';
+import {space} from '@/kit/space';
+import {ADMIN_CATEGORY, CATEGORIES, isOn, mutedAfter} from './notificationCategories';
+import {PageHeader} from './PageHeader';
+
+interface Settings {
+  push_muted: string[];
+  weekly_digest: boolean;
+}
+
+export function NotificationSettingsScreen() {
+  const me = useAuth().session?.user.id ?? null;
+  const enabled = supabase !== null && me !== null;
+  const {data: settings, error} = useQuery({
+    queryKey: settingsKey(me),
+    enabled,
+    queryFn: () => loadSettings(me as string),
+    staleTime: 0,
+  });
+
+  let body: ReactNode = <Loading />;
+  if (!enabled) body = <Notice icon="notifications-outline" title="Bildirim ayarları için giriş yapmalısın." />;
+  else if (error && !settings) body = <Notice icon="cloud-offline-outline" title={error.message} />;
+  else if (settings) body = <Switches me={me} settings={settings} />;
+  return (
+    <View style={styles.page}>
+      <PageHeader title="Bildirimler" parent="/profile" />
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text style={styles.intro}>
+          Hepsi açık başlar. Kapattığın bildirimler telefonuna gelmez ama uygulamadaki bildirim listesinde yine görünür.
+        </Text>
+        {body}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Switches({me, settings}: {me: string; settings: Settings}) {
+  const {isAdmin} = useBlocks();
+  const {push_muted: muted, weekly_digest: digest} = settings;
+  const categories = isAdmin ? [ADMIN_CATEGORY, ...CATEGORIES] : CATEGORIES;
+  return (
+    <View style={styles.card}>
+      {categories.map(category => (
+        <SwitchRow
+          key={category.title}
+          {...category}
+          on={isOn(category, muted)}
+          onChange={async on => {
+            const failure = await save(me, {push_muted: mutedAfter(muted, category, on)});
+            if (failure) showAlert('Kaydedilemedi', failure);
+          }}
+        />
+      ))}
+      <SwitchRow
+        icon="newspaper-outline"
+        title="Haftalık özet"
+        text="Her pazartesi sabahı haftanın özeti"
+        on={digest}
+        onChange={on => save(me, {weekly_digest: on})}
+      />
+    </View>
+  );
+}
+
+interface RowProps {
+  icon: IconName;
+  title: string;
+  text: string;
+  on: boolean;
+  onChange: (on: boolean) => void;
+}
+
+function SwitchRow({icon, title, text, on, onChange}: RowProps) {
+  return (
+    <View style={styles.row}>
+      <Text style={styles.icon}>
+        <Ic name={icon} size={22} />
+      </Text>
+      <View style={styles.copy}>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.text}>{text}</Text>
+      </View>
+      <Switch
+        accessibilityLabel={title}
+        value={on}
+        onValueChange={onChange}
+        trackColor={{true: color.accent, false: '#3A4048'}}
+        thumbColor="#FFFFFF"
+      />
+    </View>
+  );
+}
+
+const settingsKey = (me: string | null) => ['notification-settings', me];
+
+async function loadSettings(me: string): Promise<Settings> {
+  const answer = await supabase?.from('profiles').select('push_muted, weekly_digest').eq('id', me).maybeSingle();
+  if (answer?.error) {
+    const {message} = answer.error;
+    throw new Error(message.includes('push_muted') ? 'Bildirim ayarları henüz sunucuda kurulu değil.' : message);
+  }
+  return {push_muted: answer?.data?.push_muted ?? [], weekly_digest: answer?.data?.weekly_digest ?? true};
+}
+
+/** Shows the change at once and takes it back when it could not be written; answers the backend's message then. */
+async function save(me: string, change: Partial<Settings>): Promise<string | null> {
+  const show = (part: Partial<Settings>) =>
+    queryClient.setQueryData<Settings>(settingsKey(me), known => known && {...known, ...part});
+  const before = queryClient.getQueryData<Settings>(settingsKey(me));
+  show(change);
+  const answer = await supabase?.from('profiles').update(change).eq('id', me);
+  if (!answer?.error) return null;
+  show('push_muted' in change ? {push_muted: before?.push_muted} : {weekly_digest: before?.weekly_digest});
+  return answer.error.message;
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+  body: {flexGrow: 1, paddingHorizontal: space.lg, paddingBottom: space.xxl},
+  intro: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft, marginBottom: space.lg},
+  card: {paddingVertical: space.xs, borderRadius: 24, backgroundColor: color.card},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+  },
+  icon: {width: 26, textAlign: 'center', color: color.accent},
+  copy: {flex: 1, minWidth: 0},
+  title: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 20, color: color.text},
+  text: {fontFamily: Font.regular, fontSize: 13.5, lineHeight: 18, color: color.faint, marginTop: 1},
+});

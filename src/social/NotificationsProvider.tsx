@@ -1,0 +1,151 @@
+import {onlineManager, useQuery} from '@tanstack/react-query';
+import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {useAuth} from '@/account/AuthProvider';
+import {pushSupported, registerForPush, setupPushHandlers} from '@/account/push';
+import {supabase} from '@/backend/client';
+import {useRowFeed} from '@/backend/liveChannel';
+import {queryClient} from '@/backend/queryClient';
+import {useForeground} from '@/backend/useForeground';
+import {Listeners} from './listeners';
+
+export interface Notification {
+  id: number;
+  actor_id: string | null;
+  /** One of the kinds that NotificationRow has pictures for; others get a plain bell. */
+  kind: string;
+  title: string;
+  body: string;
+  /** A route of the app. */
+  link: string | null;
+  created_at: string;
+  read_at: string | null;
+}
+
+export interface NotificationsState {
+  isLive: boolean;
+  /** The newest first. */
+  items: Notification[];
+  unread: number;
+  loading: boolean;
+  refresh(): Promise<void>;
+  markAllRead(): Promise<void>;
+  markRead(id: Notification['id']): Promise<void>;
+  removeOne(id: Notification['id']): Promise<void>;
+  removeAll(): Promise<void>;
+}
+
+const Notifications = createContext<NotificationsState | null>(null);
+const NONE: Notification[] = [];
+
+export function NotificationsProvider({children}: PropsWithChildren) {
+  const memberId = useAuth().session?.user.id ?? null;
+  const me = supabase ? memberId : null;
+  const {data: items = NONE, isFetching} = useQuery({
+    queryKey: listKey(me),
+    enabled: me !== null,
+    queryFn: () => load(me as string),
+  });
+  const operations = useMemo(() => notificationOperations(me), [me]);
+
+  useRowFeed<Notification>(
+    me && `notifications-${me}`,
+    [{event: 'INSERT', table: 'notifications', filter: `user_id=eq.${me}`}],
+    ({new: row}) => {
+      changeList(me, known => withRow(known, row));
+      arrivals.tell(row);
+    },
+    operations.refresh,
+  );
+  useForeground(operations.refresh);
+  usePushes(me);
+  useEffect(() => () => queryClient.removeQueries({queryKey: listKey(me)}), [me]);
+
+  const state = useMemo<NotificationsState>(
+    () => ({
+      isLive: me !== null,
+      items,
+      unread: items.filter(item => !item.read_at).length,
+      loading: isFetching,
+      ...operations,
+    }),
+    [me, items, isFetching, operations],
+  );
+  return <Notifications value={state}>{children}</Notifications>;
+}
+
+export function useNotifications(): NotificationsState {
+  const state = useContext(Notifications);
+  if (!state) throw new Error('useNotifications must be used inside NotificationsProvider');
+  return state;
+}
+
+/** Registers this phone for the member and opens what they tap, until the next member comes. */
+function usePushes(me: string | null) {
+  useEffect(() => {
+    if (!me || !pushSupported) return;
+    registerForPush(me).catch(() => {}); // the list serves without pushes
+    const handlers = setupPushHandlers().catch(() => () => {});
+    return () => {
+      handlers.then(remove => remove());
+    };
+  }, [me]);
+}
+
+const arrivals = new Listeners<Notification>();
+const listKey = (me: string | null) => ['notifications', me];
+
+const changeList = (me: string | null, change: (items: Notification[]) => Notification[]) =>
+  queryClient.setQueryData<Notification[]>(listKey(me), known => known && change(known));
+
+const withRow = (items: Notification[], row: Notification) =>
+  items.some(({id}) => id === row.id) ? items : [row, ...items];
+
+/** The newest notifications; a failed read shows as an empty list. What arrives during the read is kept. */
+const load = (me: string): Promise<Notification[]> =>
+  arrivals.during(
+    async () => {
+      const answer = await supabase
+        ?.from('notifications')
+        .select('id, actor_id, kind, title, body, link, created_at, read_at')
+        .eq('user_id', me)
+        .order('created_at', {ascending: false})
+        .limit(100);
+      return answer?.data ?? [];
+    },
+    (items, heard) => heard.reduce(withRow, items),
+  );
+
+/** The screen changes first; a write that fails shows at the next load. */
+function notificationOperations(me: string | null) {
+  const table = () => supabase?.from('notifications');
+  const read = (items: Notification[], stamp: string, id?: Notification['id']) =>
+    items.map(item => (item.read_at || (id !== undefined && item.id !== id) ? item : {...item, read_at: stamp}));
+  return {
+    async refresh() {
+      // Without a connection what is on the screen stays.
+      if (me && onlineManager.isOnline()) await queryClient.refetchQueries({queryKey: listKey(me)});
+    },
+    async markRead(id: Notification['id']) {
+      if (!me) return;
+      const stamp = new Date().toISOString();
+      changeList(me, items => read(items, stamp, id));
+      await table()?.update({read_at: stamp}).eq('id', id).is('read_at', null);
+    },
+    async markAllRead() {
+      if (!me) return;
+      const stamp = new Date().toISOString();
+      changeList(me, items => read(items, stamp));
+      await table()?.update({read_at: stamp}).eq('user_id', me).is('read_at', null);
+    },
+    async removeOne(id: Notification['id']) {
+      if (!me) return;
+      changeList(me, items => items.filter(item => item.id !== id));
+      await table()?.delete().eq('id', id);
+    },
+    async removeAll() {
+      if (!me) return;
+      changeList(me, () => []);
+      await table()?.delete().eq('user_id', me);
+    },
+  };
+}

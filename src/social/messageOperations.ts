@@ -1,0 +1,119 @@
+import {onlineManager} from '@tanstack/react-query';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import {
+  type Conversation,
+  conversationsOf,
+  type DirectMessage,
+  messageBody,
+  otherOf,
+  withChangedMessage,
+  withNewMessage,
+  withRows,
+  withUnread,
+} from './inboxRules';
+import {Listeners} from './listeners';
+
+/** Every message that comes in: received, sent, edited or read. */
+export const messageFeed = new Listeners<DirectMessage>();
+
+export const messagesKey = (me: string | null) => ['messages', me];
+export const inboxKey = (me: string | null) => ['messages', me, 'inbox'];
+export const threadKey = (me: string | null, otherId: string | null | undefined) => ['messages', me, 'thread', otherId];
+
+const changeInbox = (me: string, change: (conversations: Conversation[]) => Conversation[]) =>
+  queryClient.setQueryData<Conversation[]>(inboxKey(me), known => known && change(known));
+
+export function takeIn(me: string, row: DirectMessage, isNew: boolean) {
+  changeInbox(me, known => (isNew ? withNewMessage(known, row, me) : withChangedMessage(known, row)));
+  queryClient.setQueryData<DirectMessage[]>(
+    threadKey(me, otherOf(row, me)),
+    thread => thread && withRows(thread, [row]),
+  );
+  messageFeed.tell(row);
+}
+
+/** The inbox from the newest messages; a failed read shows as an empty one. */
+export async function loadInbox(me: string): Promise<Conversation[]> {
+  return messageFeed.during(
+    () => readMessages(`sender_id.eq.${me},recipient_id.eq.${me}`, 500),
+    (thread, heard) => conversationsOf([...withRows(thread, heard)].reverse(), me),
+  );
+}
+
+/** The newest messages of two members, oldest first. Whoever loads them has them on the screen, so they are read. */
+export async function loadThread(me: string, otherId: string, signal: AbortSignal): Promise<DirectMessage[]> {
+  const thread = await messageFeed.during(
+    () =>
+      readMessages(
+        `and(sender_id.eq.${me},recipient_id.eq.${otherId}),and(sender_id.eq.${otherId},recipient_id.eq.${me})`,
+        200,
+      ),
+    (rows, heard) =>
+      withRows(
+        rows,
+        heard.filter(row => otherOf(row, me) === otherId),
+      ),
+  );
+  if (!signal.aborted) markRead(me, otherId);
+  return thread;
+}
+
+async function readMessages(condition: string, limit: number): Promise<DirectMessage[]> {
+  const answer = await supabase
+    ?.from('messages')
+    .select('*')
+    .or(condition)
+    .order('created_at', {ascending: false})
+    .limit(limit);
+  return (answer?.data ?? []).reverse();
+}
+
+/** Loads the inbox and the open thread again. Without a connection what is on the screen stays. */
+export async function reloadMessages(me: string | null) {
+  if (me && onlineManager.isOnline()) await queryClient.invalidateQueries({queryKey: messagesKey(me)});
+}
+
+export async function markRead(me: string, otherId: string): Promise<void> {
+  changeInbox(me, known => withUnread(known, otherId, 0));
+  // A load that began before the write still counts the messages as unread.
+  await messageFeed.during(
+    async () =>
+      supabase
+        ?.from('messages')
+        .update({read_at: new Date().toISOString()})
+        .eq('recipient_id', me)
+        .eq('sender_id', otherId)
+        .is('read_at', null),
+    (_, heard) => {
+      const fresh = heard.filter(row => row.sender_id === otherId && !row.read_at).length;
+      changeInbox(me, known => withUnread(known, otherId, fresh));
+    },
+  );
+}
+
+export async function sendMessage(me: string | null, recipientId: string, text: string) {
+  if (!supabase || !me) return {message: null, error: 'Mesaj göndermek için giriş yapmalısın.'};
+  const body = messageBody(text);
+  if (!body) return {message: null, error: null};
+  const {data, error} = await supabase
+    .from('messages')
+    .insert({sender_id: me, recipient_id: recipientId, body})
+    .select('*')
+    .single();
+  if (error && /mesaj alm|mesaj alıyor/.test(error.message)) return {message: null, error: error.message};
+  if (!data) return {message: null, error: 'Mesaj gönderilemedi. İnternet bağlantını kontrol et.'};
+  takeIn(me, data, true);
+  return {message: data as DirectMessage, error: null};
+}
+
+export async function editMessage(me: string | null, id: number, text: string) {
+  if (!supabase || !me) return {error: 'Giriş yapmalısın.'};
+  const {data, error} = await supabase.rpc('edit_message', {p_id: id, p_body: messageBody(text)});
+  if (error) {
+    const known = /15 dakika|kendi mesaj|karakter/.test(error.message);
+    return {error: known ? error.message : 'Mesaj düzenlenemedi.'};
+  }
+  if (data) takeIn(me, data, false);
+  return {error: null};
+}
