@@ -2,7 +2,7 @@ import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
-import {initials} from '@/kit/MemberPhoto';
+import {initials} from '@/kit/initials';
 
 interface Props {
   name: string;
