@@ -27,7 +27,7 @@ export function Hero({name, portrait, children}: PropsWithChildren<Props>) {
 export function Portrait({name}: {name: string | null}) {
   return (
     <View aria-hidden style={styles.circle}>
-      <Text style={styles.initials}>{initials(name)}</Text>
+      <Text style={styles.initials}>{initials(name ?? '')}</Text>
     </View>
   );
 }
