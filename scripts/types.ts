@@ -47,7 +47,7 @@ const proceduresQuery = `
     jsonb_build_object('type', format_type(p.prorettype, null), 'rows', p.proretset,
       'table', (select relname from pg_class where reltype = p.prorettype and relkind = 'r'),
       'columns', coalesce((select jsonb_agg(jsonb_build_object('name', a.name, 'type', format_type(a.type, null), 'nullable', false, 'optional', false) order by a.place)
-        from unnest(p.proargnames, p.proallargtypes, p.proargmodes) with ordinality a (name, type, mode, place) where a.mode = 't'), '[]')) as returns
+        from unnest(p.proargnames, p.proallargtypes, p.proargmodes) with ordinality a (name, type, mode, place) where a.mode in ('t', 'o')), '[]')) as returns
   from pg_proc p where p.pronamespace = 'public'::regnamespace and p.prokind = 'f' and p.prorettype <> 'trigger'::regtype order by p.proname`;
 
 const scalars: Record<string, string> = {

@@ -172,7 +172,7 @@ export interface Database {
       admin_decide_no_show: {Args: {p_report: string; p_uphold: boolean}; Returns: undefined};
       admin_decide_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
       admin_decide_share_reward: {Args: {p_id: string; p_approve: boolean}; Returns: undefined};
-      admin_member_info: {Args: {p_user: string}; Returns: string};
+      admin_member_info: {Args: {p_user: string}; Returns: {email: string; is_admin: boolean; banned_until: string; ban_reason: string; penalties: number; joined_at: string; last_sign_in_at: string}};
       admin_penalize: {Args: {p_user: string; reason: string}; Returns: undefined};
       admin_remove_achievement: {Args: {p_id: string}; Returns: undefined};
       admin_replace_player: {Args: {p_post: string; p_old: string; p_new: string}; Returns: undefined};
@@ -215,7 +215,7 @@ export interface Database {
       rate_sportsmanship: {Args: {p_source: string; p_ref: string; p_rated: string; p_stars: number; p_tags?: string[]}; Returns: undefined};
       redeem_invite_code: {Args: {p_code: string}; Returns: string};
       report_no_show: {Args: {p_post: string; p_absent: string[]}; Returns: undefined};
-      request_share_reward: {Args: {p_post: string; p_link?: string}; Returns: string};
+      request_share_reward: {Args: {p_post: string; p_link?: string}; Returns: {used: number; limit: number}};
       respond_roster_change: {Args: {p_request: string; p_accept: boolean}; Returns: undefined};
       roster_request_info: {Args: {p_request: string}; Returns: {requester: string; format: string; match_date: string; match_time: string; venue: string; status: string}[]};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};

@@ -9,8 +9,10 @@ jest.mock('expo-haptics', () => ({selectionAsync: jest.fn(() => Promise.reject(n
 
 const ticks = () => jest.mocked(selectionAsync).mock.calls.length;
 
+let now = Date.now();
 beforeEach(() => {
-  jest.useFakeTimers({now: Date.now() + 1_000});
+  now += 10_000; // the last tick of the test before lies well back
+  jest.useFakeTimers({now});
   jest.mocked(selectionAsync).mockClear();
 });
 afterEach(() => jest.useRealTimers());

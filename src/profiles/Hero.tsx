@@ -2,7 +2,7 @@ import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
-import {initials} from '@/kit/MemberPhoto';
+import {initials} from '@/kit/initials';
 
 interface Props {
   name: string;
@@ -27,7 +27,7 @@ export function Hero({name, portrait, children}: PropsWithChildren<Props>) {
 export function Portrait({name}: {name: string | null}) {
   return (
     <View aria-hidden style={styles.circle}>
-      <Text style={styles.initials}>{initials(name)}</Text>
+      <Text style={styles.initials}>{initials(name ?? '')}</Text>
     </View>
   );
 }
