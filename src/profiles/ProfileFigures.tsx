@@ -5,19 +5,21 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import type {FollowCounts} from '@/social/followLists';
+import {useSportsmanship} from '@/matches/useSportsmanship';
+import {useFollowCounts} from '@/social/followLists';
 
 interface Props {
   points: number;
-  /** How fair others found the member; null until it is known. */
-  rating: {ratings: number; average: number | null} | null;
-  follows: FollowCounts;
-  /** Whose follow lists the counts open. */
+  /** None without a backend. */
+  memberId: string | undefined;
+  /** The follow lists that the counts open. */
   followsOf: string;
 }
 
 /** Points, rating and follows, under the member's name. */
-export function ProfileFigures({points, rating, follows, followsOf}: Props) {
+export function ProfileFigures({points, memberId, followsOf}: Props) {
+  const rating = useSportsmanship(memberId);
+  const follows = useFollowCounts(memberId);
   const average = rating?.average ?? null;
   const openFollows = (kind: string) => () => router.push(`/follows/${followsOf}?kind=${kind}`);
   return (
