@@ -95,7 +95,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
       if (!supabase) return;
       await within(GOODBYE_PATIENCE, unregisterPush());
       const goodbye = supabase.auth.signOut();
-      leaving = goodbye.catch(() => {});
+      leaving = within(4 * GOODBYE_PATIENCE, goodbye);
       const answered = await within(GOODBYE_PATIENCE, goodbye);
       if (!answered || answered.error) leaving = Promise.all([leaving, forgetSession()]);
       endHere();

@@ -5,6 +5,7 @@ import {PinGate} from '@/account/PinGate';
 import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {SeasonEndGate} from '@/matches/SeasonEndGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 import {UpdateGate} from './UpdateGate';
 
@@ -16,6 +17,7 @@ export function AppGates() {
     <>
       {!isResetting && (
         <>
+          <SeasonEndGate />
           <WhatsNewGate />
           <WelcomeGuide />
           <AnnouncementGate />
