@@ -1,5 +1,6 @@
 import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import {upper} from '@/account/accountRules';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {initials} from '@/kit/initials';
@@ -27,7 +28,7 @@ export function Hero({name, portrait, children}: PropsWithChildren<Props>) {
 export function Portrait({name}: {name: string | null}) {
   return (
     <View aria-hidden style={styles.circle}>
-      <Text style={styles.initials}>{initials(name)}</Text>
+      <Text style={styles.initials}>{upper(initials(name ?? ''))}</Text>
     </View>
   );
 }

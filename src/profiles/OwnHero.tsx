@@ -6,7 +6,6 @@ import {glass} from '@/kit/glass';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
-import {useFollowCounts} from '@/social/followLists';
 import {ContactLinks, contactPill} from './ContactLinks';
 import {chooseAvatar} from './chooseAvatar';
 import {About, Hero, Portrait} from './Hero';
@@ -21,7 +20,6 @@ interface Props {
 export function OwnHero({onEdit}: Props) {
   const memberId = useAuth().session?.user.id;
   const {playerName, playerUsername, playerPoints, playerAge, activePlayerRegion, ...own} = useMatches();
-  const follows = useFollowCounts(memberId);
   const about = [
     playerUsername && `@${playerUsername}`,
     playerAge ? `${playerAge} yaş` : 'Yaş ekle',
@@ -46,8 +44,7 @@ export function OwnHero({onEdit}: Props) {
       <Pressable accessibilityRole="button" accessibilityLabel="Yaşı düzenle" hitSlop={6} onPress={() => onEdit('age')}>
         <About parts={about} />
       </Pressable>
-      {/* The sportsmanship rating belongs here. */}
-      <ProfileFigures points={playerPoints} rating={null} follows={follows} followsOf="me" />
+      <ProfileFigures points={playerPoints} memberId={memberId} followsOf="me" />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Profili düzenle"

@@ -139,7 +139,7 @@ function Action({icon, label, name = label, face = 'normal', small, selected, di
       accessibilityLabel={name}
       accessibilityState={{selected, disabled}}
       disabled={disabled}
-      style={({pressed}) => [styles.action, glass[face], small && styles.small, (pressed || disabled) && styles.dimmed]}
+      style={({pressed}) => [glass[face], styles.action, small && styles.small, (pressed || disabled) && styles.dimmed]}
       onPress={onPress}
     >
       <Text numberOfLines={1} style={[styles.text, small && styles.smallText, {color: glassText[face]}]}>

@@ -7,7 +7,6 @@ import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
-import {useFollowCounts} from '@/social/followLists';
 import {About, Hero, Portrait} from './Hero';
 import {PlayerActions} from './PlayerActions';
 import {ProfileFigures} from './ProfileFigures';
@@ -19,7 +18,6 @@ export function PlayerHero({player}: {player: Player}) {
   const isLive = usePlayers(state => state.isLive);
   const {data: contact} = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
   const {data: style} = usePlayStyle(isLive ? id : undefined);
-  const follows = useFollowCounts(id);
   const chips: [IconName, string | null][] = [
     ['stats-chart', levelLabel(style?.level)],
     ['people', formatLabel(style?.play_format)],
@@ -47,8 +45,7 @@ export function PlayerHero({player}: {player: Player}) {
           ))}
         </View>
       )}
-      {/* The sportsmanship rating belongs here. */}
-      <ProfileFigures points={points} rating={null} follows={follows} followsOf={id} />
+      <ProfileFigures points={points} memberId={id} followsOf={id} />
       <PlayerActions player={player} links={contact ?? NO_LINKS} />
     </Hero>
   );

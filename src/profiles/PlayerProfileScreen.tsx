@@ -10,8 +10,12 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {BadgeShelf} from '@/matches/BadgeShelf';
+import {EloCompare} from '@/matches/EloCompare';
+import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
+import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
 import {PlayerHero} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
@@ -51,6 +55,7 @@ export function PlayerProfileScreen() {
 
 function PlayerProfile({player}: {player: Player}) {
   const isLive = usePlayers(state => state.isLive);
+  const myPoints = useMatches(state => state.playerPoints);
   const {id, name} = player;
   const {open, modal} = useReportBlockMenu({id, name: name ?? 'Oyuncu'}, {afterBlock: leave});
   const actions = (
@@ -64,8 +69,16 @@ function PlayerProfile({player}: {player: Player}) {
       <Frame title={name ?? 'Oyuncu'} photo={player.avatarUrl} actions={actions} hero={<PlayerHero player={player} />}>
         <View style={styles.cards}>
           <SeasonCard player={player} />
+          <EloCompare myPoints={myPoints} theirPoints={player.points} name={name ?? 'Oyuncu'} />
           <RecentMatches memberId={id} />
-          {/* Here come the record between the two members and the achievements. */}
+          {isLive && (
+            <>
+              {/* Here comes the record between the two members. */}
+              <SportsmanshipSummary userId={id} />
+              {/* Here come the achievements. */}
+              <BadgeShelf userId={id} />
+            </>
+          )}
         </View>
       </Frame>
       {modal}

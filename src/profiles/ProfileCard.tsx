@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 14},
   titles: {flex: 1, gap: 4},
   eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 25, color: color.text},
+  title: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 24, color: color.text},
   badge: {
     fontFamily: Font.extrabold,
     fontSize: 12,

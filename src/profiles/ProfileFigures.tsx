@@ -5,24 +5,26 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import type {FollowCounts} from '@/social/followLists';
+import {useSportsmanship} from '@/matches/useSportsmanship';
+import {useFollowCounts} from '@/social/followLists';
 
 interface Props {
   points: number;
-  /** How fair others found the member; null until it is known. */
-  rating: {ratings: number; average: number | null} | null;
-  follows: FollowCounts;
-  /** Whose follow lists the counts open. */
+  /** None without a backend. */
+  memberId: string | undefined;
+  /** The follow lists that the counts open. */
   followsOf: string;
 }
 
 /** Points, rating and follows, under the member's name. */
-export function ProfileFigures({points, rating, follows, followsOf}: Props) {
+export function ProfileFigures({points, memberId, followsOf}: Props) {
+  const rating = useSportsmanship(memberId);
+  const follows = useFollowCounts(memberId);
   const average = rating?.average ?? null;
   const openFollows = (kind: string) => () => router.push(`/follows/${followsOf}?kind=${kind}`);
   return (
     <View style={styles.row}>
-      <View style={[styles.cell, styles.wide]}>
+      <View style={styles.cell}>
         <Figure label="PUAN" accent>
           {grouped.format(points)}
         </Figure>
@@ -86,8 +88,8 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: 'rgba(22,24,29,0.72)',
   },
-  cell: {flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 3},
-  wide: {flex: 1.35},
+  cell: {flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2},
+  wide: {flex: 1.4},
   divided: {borderLeftWidth: 1, borderLeftColor: color.line},
   pressed: {opacity: 0.6},
   figure: {
@@ -103,7 +105,7 @@ const styles = StyleSheet.create({
     fontFamily: Font.bold,
     fontSize: 9.5,
     lineHeight: 13,
-    letterSpacing: 0.5,
+    letterSpacing: 0.3,
     color: color.soft,
     textAlign: 'center',
   },

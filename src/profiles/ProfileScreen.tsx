@@ -4,7 +4,9 @@ import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {SectionScreen} from '@/kit/SectionScreen';
 import {usePullRefresh} from '@/kit/usePullRefresh';
+import {BadgeShelf} from '@/matches/BadgeShelf';
 import {useMatches} from '@/matches/MatchesProvider';
+import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
 import {AgeSheet} from './AgeSheet';
 import {EditMenu, type ProfileField} from './EditMenu';
 import {GenderSheet} from './GenderSheet';
@@ -57,8 +59,15 @@ function Cards() {
     <View style={styles.cards}>
       {memberId && <ProfileCompleteCard userId={memberId} />}
       {/* Here come the level test, the match history, the places in the ranking and the points' trend. */}
-      {/* Here come the achievements and, after the badges, the statistics. */}
-      {memberId && <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />}
+      {memberId && (
+        <>
+          <SportsmanshipSummary userId={memberId} />
+          {/* Here come the achievements. */}
+          <BadgeShelf userId={memberId} />
+          {/* Here come the statistics, also for whoever has not signed in. */}
+          <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />
+        </>
+      )}
     </View>
   );
 }
