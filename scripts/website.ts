@@ -16,11 +16,12 @@ export const localSettings = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-export async function exportApp(platform: 'web' | 'android', folder: string) {
+/** Bundles this app, or the one in another project folder. */
+export async function exportApp(platform: 'web' | 'android', folder: string, project = root) {
   const expo = join(root, 'node_modules/expo/bin/cli');
   const args = [expo, 'export', '--platform', platform, '--output-dir', folder];
   const env = {...process.env, ...localSettings, CI: '1', NODE_ENV: 'production' as const};
-  await promisify(execFile)(process.execPath, args, {cwd: root, env, maxBuffer: 64 * 1024 * 1024}).catch(error => {
+  await promisify(execFile)(process.execPath, args, {cwd: project, env, maxBuffer: 64 * 1024 * 1024}).catch(error => {
     throw new Error(`The app could not be built.\n${error.stderr || error.stdout}`);
   });
 }

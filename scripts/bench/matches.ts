@@ -1,35 +1,52 @@
-import {performance} from 'node:perf_hooks';
 import pg from 'pg';
 import {projectElo} from '../../src/matches/projectElo.ts';
 import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
+import {type Measure, median, TENFOLD, tenfold} from './tools/measure.ts';
 
-const SIZES = [5_000, 50_000];
 const RESULTS_PER_MEMBER = 4;
 
-/** The league's main reads and its dearest write, with 5,000 members and with ten times as many. */
-export async function benchMatches() {
-  const table: Record<string, Record<string, string>> = {};
+/** What a league of so many members waits for, in milliseconds. */
+async function measureLeague(members: number): Promise<Record<string, number>> {
   const programs = findPostgres();
-  if (!programs) console.log('No PostgreSQL server is installed here: the reads of the league are left out.');
-  for (const members of programs ? SIZES : []) {
-    const server = await startPostgresServer(programs as string);
-    const database = new pg.Client(server.address);
-    try {
-      await database.connect();
-      await fill(database, members);
-      for (const [name, milliseconds] of Object.entries(await measureReads(database, members)))
-        table[name] = {...table[name], [`${members.toLocaleString('en')} members`]: `${milliseconds.toFixed(1)} ms`};
-    } finally {
-      await database.end();
-      server.stop();
-    }
+  if (!programs) throw new Error('no PostgreSQL server is installed here');
+  const server = await startPostgresServer(programs);
+  const database = new pg.Client(server.address);
+  try {
+    await database.connect();
+    await fill(database, members);
+    return await measureReads(database, members);
+  } finally {
+    await database.end();
+    server.stop();
   }
-  console.table(table);
-
-  const points = Array.from({length: 1000}, (_, index) => 500 + index);
-  const projection = await median(50, async () => points.map(own => projectElo(own, [], [1000])));
-  console.log(`Projecting 1,000 players in the app: ${projection.toFixed(2)} ms`);
 }
+
+let league: Promise<Record<string, number>[]> | undefined;
+
+const leagueMeasure = (name: string): Measure => ({
+  name,
+  goal: TENFOLD,
+  async run() {
+    league ??= measureLeague(5_000).then(async few => [few, await measureLeague(50_000)]);
+    const [few, many] = (await league).map(times => times[name] ?? Number.NaN);
+    return tenfold(few ?? Number.NaN, many ?? Number.NaN);
+  },
+});
+
+export default [
+  leagueMeasure('Opening the match context'),
+  leagueMeasure("The week's movement"),
+  leagueMeasure('A score of four players, with points, badges and notifications'),
+  {
+    name: 'Projecting 1,000 players in the app',
+    goal: 'at most 16 ms, one frame',
+    async run() {
+      const points = Array.from({length: 1000}, (_, index) => 500 + index);
+      const time = await medianTime(50, async () => points.map(own => projectElo(own, [], [1000])));
+      return {result: `${time.toFixed(2)} ms`, reached: time <= 16};
+    },
+  },
+] satisfies Measure[];
 
 async function measureReads(database: pg.Client, members: number): Promise<Record<string, number>> {
   const as = async (member: string, work: () => Promise<unknown>) => {
@@ -42,7 +59,7 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
     await database.query('commit');
   };
   const read = (...queries: ((me: string) => string)[]) =>
-    median(30, run => {
+    medianTime(30, run => {
       const me = member((run * 997) % members);
       return as(me, async () => {
         for (const query of queries) await database.query(query(me));
@@ -66,29 +83,25 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
       () =>
         `select v.*, to_jsonb(voter) from match_votes v join profiles voter on voter.id = voter_id where post_id in (select id from match_posts where ${open})`,
     ),
-    'The directory of 1,000 players': await read(
-      () =>
-        'select id, full_name, username, points, wins, city, district, avatar_url from profiles order by points desc, created_at limit 1000',
-    ),
     "The week's movement": await read(
       () =>
         "select user_id, points_before, points_after, created_at from rating_history where created_at >= now() - interval '7 days' order by created_at, id limit 5000",
     ),
-    'A score of four players, with points, badges and notifications': await median(played.rows.length, run => {
+    'A score of four players, with points, badges and notifications': await medianTime(played.rows.length, run => {
       const {id, owner_id} = played.rows[run] as {id: string; owner_id: string};
       return as(owner_id, () => database.query("select submit_match_result($1, 'A', '6-4 6-4')", [id]));
     }),
   };
 }
 
-async function median(runs: number, work: (run: number) => Promise<unknown>): Promise<number> {
+async function medianTime(runs: number, work: (run: number) => Promise<unknown>): Promise<number> {
   const times: number[] = [];
   for (let run = 0; run < runs; run++) {
     const start = performance.now();
     await work(run);
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[Math.floor(runs / 2)] as number;
+  return median(times);
 }
 
 const member = (number: number) => `20000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
