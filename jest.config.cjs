@@ -1,5 +1,8 @@
 const alias = {'^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/assets/$1'};
 
+// Tests of the app reach the backend with Node's own fetch; Expo's needs a phone.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 module.exports = {
   projects: [
     {

@@ -176,7 +176,11 @@ def tubes(lines, radius, sides=6, closed=False):
     along /= np.linalg.norm(along, axis=2, keepdims=True) + 1e-12
     helper = np.where(np.abs(along[:, :1, 2:3]) > 0.9, [[[1.0, 0, 0]]], [[[0, 0, 1.0]]])
     side = np.cross(along, helper)
-    side /= np.linalg.norm(side, axis=2, keepdims=True) + 1e-12
+    for step in range(0 if closed else 1, steps):
+        if not closed:  # carried along the line, so that a bend never pinches the tube
+            side[:, step] = side[:, step - 1] - (side[:, step - 1] * along[:, step]).sum(1, keepdims=True) * along[:, step]
+        side[:, step] /= np.linalg.norm(side[:, step], axis=1, keepdims=True) + 1e-12
+    side[:, 0] /= np.linalg.norm(side[:, 0], axis=1, keepdims=True) + 1e-12
     up = np.cross(side, along)
     angle = np.arange(sides) * 2 * np.pi / sides
     radius = np.broadcast_to(np.asarray(radius, float), (count, steps))[:, :, None, None]

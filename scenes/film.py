@@ -14,28 +14,30 @@ from mathutils import Euler, Matrix
 import build
 import finish
 from ball import RADIUS, ball
-from things import court, hard, surroundings
+from things import court, floodlight, hard, surroundings
 
-SIZE, RATE, FRAMES, EVERY = (576, 1024), 24, 168, 3
+SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 3
 WINDOW = 440  # the square around the ball that is rendered
-BALL = (0.0, 0.62, 1.95)
+BALL = (0.0, 0.36, 1.95)
 EYE, LENS = (0.0, 0.0, 1.95), 50
 TILT = Euler((0.16, 0.30, 0)).to_matrix()
 LONG = SIZE[1]
 
 
 def light():
-    build.sky(8, 326, 0.14, 2)
+    build.sky(8, 318, 0.21, 2)
 
 
 def background(shoot):
     """The court's far end, far out of focus: half the size is more than enough."""
     scene = build.reset()
     court(hard, (0.045, 0.115, 0.235), (0.05, 0.135, 0.085))
-    surroundings(behind=17, seed=3, trees=30)
+    surroundings(behind=17, seed=3, trees=18, slim=0.2)
+    for x, y, high in ((-2.3, 13, 6.0), (3.3, 14, 4.6)):
+        floodlight((x, y), (0, 0), high, 5, (1.0, 0.80, 0.55), face=3)
     light()
-    build.camera(EYE, (0, 0.62, 2.0), LENS, BALL, 1.6)
-    return shoot(scene, 'welcome-ground', (SIZE[0] // 2, SIZE[1] // 2), 110)[0]
+    build.camera(EYE, (0, 0.36, 2.01), LENS, BALL, 2.5)
+    return shoot(scene, 'welcome-ground', (SIZE[0] // 2, SIZE[1] // 2), 90)[0]
 
 
 def turn(share):
@@ -47,8 +49,8 @@ def balls(shoot, raw):
     """Light and cover of the ball for every rendered frame."""
     scene = build.reset()
     light()
-    build.lamp((0.5, -0.3, 1.6), BALL, 0.9, 0.4, (1.0, 0.93, 0.85))
-    build.lamp((0.0, 0.5, 1.2), BALL, 0.35, 0.6, (0.65, 0.8, 1.0))
+    build.lamp((0.5, -0.3, 1.6), BALL, 1.5, 0.4, (1.0, 0.90, 0.78))
+    build.lamp((0.1, 0.2, 1.3), BALL, 0.5, 0.6, (1.0, 0.72, 0.5))
     thing = ball(150000, 0.00005, fuzz=0.75)
     thing.location = BALL
     thing.rotation_mode = 'QUATERNION'
@@ -93,22 +95,22 @@ def at_frame(raw, frame):
     return (1 - share) * turned_on(load(first), turn(first / FRAMES), now) + share * turned_on(load(first + EVERY), turn((first + EVERY) / FRAMES), now)
 
 
-def dust(time, rng_seed=5, count=46):
+def dust(time, rng_seed=5, count=34):
     """Specks that drift through the light, each on a closed path."""
     rng = np.random.default_rng(rng_seed)
     layer = np.zeros((SIZE[1], SIZE[0]), np.float32)
     for _ in range(count):
         x, y = rng.uniform(-0.05, 1.05) * SIZE[0], rng.uniform(0, 0.85) * SIZE[1]
-        size, far = rng.uniform(1.2, 5.5), rng.uniform(10, 45)
+        size, far = rng.uniform(1.0, 6.0), rng.uniform(10, 45)
         phase, second, times = rng.uniform(0, 2 * np.pi, 3)[:3]
         x += far * math.sin(2 * math.pi * time + phase) + 8 * math.sin(4 * math.pi * time + second)
         y += 0.7 * far * math.cos(2 * math.pi * time + phase) + 6 * math.sin(4 * math.pi * time + times)
-        bright = (0.5 + 0.5 * math.sin(2 * math.pi * time * rng.integers(1, 3) + second)) * 0.5 / size
+        bright = (0.5 + 0.5 * math.sin(2 * math.pi * time * rng.integers(1, 3) + second)) * 0.35 / size
         x0, x1, y0, y1 = int(x - 12), int(x + 13), int(y - 12), int(y + 13)
         if x0 < 0 or y0 < 0 or x1 > SIZE[0] or y1 > SIZE[1]:
             continue
         gy, gx = np.mgrid[y0:y1, x0:x1]
-        layer[y0:y1, x0:x1] += bright * np.clip(size + 0.8 - np.hypot(gx - x, gy - y), 0, 1.6) / 1.6
+        layer[y0:y1, x0:x1] += bright * np.clip((size + 1.5 - np.hypot(gx - x, gy - y)) / 3, 0, 1)
     return layer[:, :, None] * np.float32([1.0, 0.78, 0.50])
 
 

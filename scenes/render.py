@@ -2,6 +2,7 @@
 import argparse
 import os
 import sys
+import tempfile
 import time
 from pathlib import Path
 
@@ -102,7 +103,7 @@ parser.add_argument('names', nargs='+')
 parser.add_argument('--draft', type=float, default=0, help='size of a quick look, such as 0.4')
 parser.add_argument('--develop', action='store_true', help='grade the last render again')
 parser.add_argument('--threads', type=int, default=os.cpu_count())
-parser.add_argument('--raw', type=Path, default=Path('/tmp/pelto-pictures'), help='where the renders are kept')
+parser.add_argument('--raw', type=Path, default=Path(tempfile.gettempdir()) / 'pelto-pictures', help='where the renders are kept')
 options = parser.parse_args(sys.argv[sys.argv.index('--') + 1:])
 options.raw.mkdir(parents=True, exist_ok=True)
 for name in [*SHOTS, 'welcome'] if options.names == ['all'] else options.names:

@@ -5,6 +5,7 @@ from typing import Callable
 
 import bpy
 
+from people import PEOPLE, person
 from things import *
 from ball import RADIUS, ball
 from build import again, camera, dark, haze, joined, lamp, plain, sky
@@ -15,7 +16,7 @@ class Shot:
     path: str
     size: tuple
     scene: Callable
-    samples: int = 48
+    samples: int = 36
     scale: float = 1.0  # the share of the size that is rendered; soft pictures lose nothing by less
     quality: int = 78
     grade: dict = field(default_factory=dict)
@@ -166,7 +167,7 @@ def training():
     camera((-0.05, -9.62, 0.66), (0.02, -8.6, 0.53), 40, (0.02, -8.64, 0.5), 4)
 
 
-CARD = dict(scale=0.6, samples=44)
+CARD = dict(scale=0.56, samples=38)
 WARM = dict(contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02))
 COOL = dict(contrast=0.3, lights=(0.0, 0.01, 0.0), shadows=(-0.01, 0.0, 0.02))
 
@@ -209,7 +210,7 @@ def lawn():
     camera((-0.28, -12.75, 0.24), (0.06, -11.5, 0.11), 40, (0.1, -11.66, 0.04), 3.5)
 
 
-@card(4, samples=64, grade=dict(contrast=0.25, exposure=1.15))
+@card(4, samples=50, grade=dict(contrast=0.25, exposure=1.15))
 def indoors():
     court(carpet, (0.03, 0.10, 0.19), (0.04, 0.12, 0.065), around=(12, 10))
     net()
@@ -359,3 +360,149 @@ def autumn():
     put(ball(100000, 0.00005), (0.10, -10.3, RADIUS), (0.5, 0.3, 1.2))
     sky(12, 300, 0.13)
     camera((-0.3, -11.9, 0.42), (0.08, -9.5, 0.22), 36, (0.1, -10.3, 0.03), 3.5)
+
+
+def portrait(number):
+    return lambda: person(number)
+
+
+for number in range(len(PEOPLE)):
+    shot(f'supabase/samples/avatars/portrait-{number + 1:02}.jpg', (256, 256), samples=40, quality=82, grade=dict(contrast=0.25, exposure=1.2, saturation=1.05, grain=0.006, bloom=0.05))(portrait(number))
+
+
+def post(name, **more):
+    return shot(f'supabase/samples/posts/{name}.jpg', (1080, 1080), **{'scale': 0.56, 'samples': 36, 'quality': 74, 'grade': WARM, **more})
+
+
+@post('racket-bag')
+def for_sale_bag():
+    """For the second-hand market: as a member would put it on a bench to sell it."""
+    court(hard, GREEN, (0.24, 0.07, 0.045))
+    surroundings(seed=31)
+    put(bench(), (0, -9.0, 0))
+    put(bag(accent=(0.65, 0.10, 0.03)), (0.0, -9.0, 0.466), (0, 0, -0.08))
+    sky(24, 250, 0.11)
+    camera((-0.28, -10.55, 0.98), (0.0, -9.0, 0.56), 40, (0, -9.1, 0.55), 4)
+
+
+@post('used-racket')
+def for_sale_racket():
+    court(hard, (0.30, 0.29, 0.27), lines=False, worn=0.8)
+    put(racket(paint=(0.55, 0.55, 0.53), accent=(0.02, 0.10, 0.30), grip=(0.62, 0.61, 0.57)), (-0.22, -0.25, 0.0125), (0, 0, -0.72))
+    sky(38, 240, 0.09)
+    camera((0.02, -0.22, 1.25), (0.02, 0.0, 0), 46, (0, 0, 0.01), 5.6)
+
+
+@post('evening-court')
+def last_light():
+    court(clay, brushed=0.5)
+    net()
+    surroundings(seed=33, trees=20)
+    sky(5, 342, 0.17, 3)
+    put(ball(60000, 0.00007, worn=0.3), (-0.6, -8.6, RADIUS))
+    camera((-2.4, -11.8, 1.5), (0.0, 0, 0.95), 32, (-0.6, -8.6, 0), 4)
+
+
+@post('three-balls')
+def three_balls():
+    court(hard, BLUE, GREEN)
+    surroundings(seed=34)
+    kinds = [ball(90000, 0.00006, seed=k) for k in (1, 2)]
+    for k, (x, y, z) in enumerate(((-0.036, -11.4, RADIUS), (0.034, -11.41, RADIUS), (-0.002, -11.35, RADIUS), (0.0, -11.388, RADIUS * 2.62))):
+        again(kinds[k % 2], (x, y, z), (k * 1.3, 0.4, k * 2.1 + 0.5))
+    sky(14, 285, 0.15)
+    camera((-0.10, -11.95, 0.13), (0.0, -11.4, 0.058), 46, (0, -11.43, 0.05), 5)
+
+
+@post('strings')
+def new_strings():
+    """A racket held against the evening sky, fresh from the stringer."""
+    court(hard, GREEN, BLUE)
+    surroundings(seed=35)
+    put(racket(string=(0.68, 0.80, 0.03)), (-0.05, -9.0, 0.62), (1.45, 0.22, 0.12))
+    sky(10, 300, 0.16)
+    camera((0.02, -9.72, 1.08), (0.06, -9.0, 1.09), 40, (0.06, -8.98, 1.1), 4)
+
+
+@post('won-the-cup')
+def won_the_cup():
+    court(clay)
+    surroundings(seed=36)
+    put(bench(), (0, -9.0, 0))
+    put(cup(0.30), (-0.10, -9.02, 0.464), (0, 0, 0.4))
+    put(ball(90000, 0.00006, worn=0.3), (0.10, -9.08, 0.464 + RADIUS), (0.4, 0.2, 0.9))
+    sky(12, 292, 0.15)
+    camera((0.15, -10.15, 0.78), (0.0, -9.0, 0.61), 44, (-0.08, -9.1, 0.6), 4)
+
+
+@post('night-match', grade=dict(contrast=0.35, bloom=0.3, shadows=(0, 0, 0.02)), haze=((0.03, 0.04, 0.06), 0.5))
+def night_match():
+    court(hard, BLUE, (0.03, 0.10, 0.08))
+    net()
+    surroundings(seed=37, trees=12)
+    for x, y in ((-7.2, 10), (7.2, 10), (-7.2, -9), (7.2, -9)):
+        floodlight((x, y), (0, y * 0.3), 7.5, 600)
+    one = ball(70000, 0.00006)
+    again(one, (0.35, -10.9, RADIUS), (0.4, 0, 1))
+    again(one, (-1.6, -8.2, RADIUS), (1, 0, 2))
+    dark((0.006, 0.010, 0.024))
+    haze(8, 50)
+    camera((-0.5, -12.9, 0.55), (0.35, -6, 0.75), 32, (0.35, -10.9, 0), 2.8)
+
+
+@post('net-shadow')
+def net_shadow():
+    court(clay, brushed=0.7)
+    net((-2, 2))
+    put(ball(80000, 0.00006, worn=0.3), (0.35, -1.15, RADIUS), (0.3, 0.9, 0.2))
+    sky(26, 18, 0.11)
+    camera((0.05, -2.2, 1.15), (0.24, -1.05, 0.02), 36, (0.35, -1.15, 0), 5.6)
+
+
+@post('wristbands')
+def wristbands():
+    court(hard, GREEN, BLUE)
+    surroundings(seed=39)
+    put(bench(), (0, -9.0, 0))
+    for k, (x, y) in enumerate(((-0.10, -9.02), (0.0, -9.10))):
+        put(wristband((0.72, 0.71, 0.67) if k else (0.012, 0.012, 0.013), (0.62, 0.09, 0.03) if k else (0.66, 0.80, 0.02)), (x, y, 0.464), (0, 0, k))
+    put(ball(90000, 0.00006), (0.10, -8.98, 0.464 + RADIUS), (0.2, 1.2, 0.4))
+    sky(20, 235, 0.12)
+    camera((0.12, -9.72, 0.80), (0.0, -9.04, 0.51), 44, (0, -9.08, 0.51), 4)
+
+
+@post('morning-dew', grade=dict(contrast=0.25, lights=(0.02, 0.02, 0.0)), haze=((0.70, 0.72, 0.70), 0.6))
+def early_start():
+    court(grass_ground, lines=False)
+    grass((0, -10.9), (1.8, 2.4), 380000)
+    grass((0, -5.2), (5, 4.0), 260000, high=0.016, seed=2)
+    net()
+    surroundings(seed=40)
+    put(ball(90000, 0.00006), (-0.12, -11.1, RADIUS + 0.006), (0.9, 0.2, 0.6))
+    put(racket(accent=(0.7, 0.7, 0.66)), (0.02, -11.35, 0.025), (0.02, 0, -0.5))
+    sky(13, 296, 0.17, 3)
+    haze(4, 34)
+    camera((-0.1, -12.35, 0.46), (0.08, -10.9, 0.10), 40, (0.05, -11.1, 0.04), 3.5)
+
+
+@post('coach-basket')
+def coach_basket():
+    court(clay, brushed=0.5)
+    net()
+    surroundings(seed=41)
+    balls = [ball(30000, 0.0001, seed=k, worn=k * 0.25) for k in (1, 2)]
+    basket(balls, at=(0, -4.4), seed=5)
+    sky(15, 290, 0.14)
+    camera((0.5, -5.55, 1.12), (0.0, -4.4, 0.56), 44, (0, -4.5, 0.62), 4)
+
+
+@post('towel-break')
+def towel_break():
+    court(hard, BLUE, GREEN)
+    surroundings(seed=42)
+    seat = put(bench(), (0, -9.0, 0))
+    towel([part for part in seat.children if part.name.startswith('slat')], drop=1.05, at=(-0.15, -8.86), turn=0.12)
+    put(ball(90000, 0.00006), (0.30, -9.08, 0.464 + RADIUS), (0.2, 1.2, 0.4))
+    put(racket(), (0.46, -9.395, 0.004), (1.17, 0.0, 0.04))
+    sky(14, 292, 0.15)
+    camera((0.25, -10.8, 0.92), (0.06, -9.0, 0.52), 42, (0.0, -9.1, 0.5), 4)

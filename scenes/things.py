@@ -3,8 +3,9 @@ import math
 
 import bpy
 import numpy as np
+from mathutils import Vector
 
-from build import Material, again, box, glow, joined, mesh, place, plain, tube_mesh, tubes
+from build import Material, again, aim, box, glow, joined, lamp, mesh, plain, tube_mesh, tubes
 
 LENGTH, WIDTH, SINGLES, SERVICE = 23.77, 10.97, 8.23, 6.40
 NET_HIGH, NET_MIDDLE = 1.07, 0.914
@@ -508,6 +509,10 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     fall.point_cache.frame_end = frames
     for frame in range(1, frames + 1):
         scene.frame_set(frame)
+    settled = bpy.data.meshes.new_from_object(sheet.evaluated_get(bpy.context.evaluated_depsgraph_get()))
+    sheet.modifiers.clear()
+    sheet.data = settled
+    scene.frame_set(1)
     return sheet
 
 
@@ -545,21 +550,19 @@ def tree(high=7.0, wide=4.5, leaves=110000, seed=1, color=(0.05, 0.10, 0.02), tr
     return joined('tree', parts)
 
 
-def floodlight(at, toward, high=8.0, watts=900, color=(1.0, 0.93, 0.82), shining=True):
+def floodlight(at, toward, high=8.0, watts=900, color=(1.0, 0.93, 0.82), face=90):
     """A mast with two lamps. The lamp heads can be seen; the light itself comes from a spot beside them."""
-    from build import aim, lamp
     metal = plain('mast', (0.25, 0.26, 0.26), 0.45, metal=0.7)
     x, y = at
     tube_mesh('mast', [[(x, y, 0), (x, y, high / 2), (x, y, high)]], np.array([[0.07, 0.06, 0.045]]), metal, 14)
-    bright = glow('lamp face', color, 90 if shining else 0.0)
+    bright = glow('lamp face', color, face)
     for side in (-0.35, 0.35):
         head = box('lamp head', (0.42, 0.30, 0.10), metal, (x + side, y, high + 0.12))
         aim(head, (toward[0], toward[1], 0))
-        face = box('lamp face', (0.36, 0.24, 0.01), bright, (x + side, y, high + 0.12))
-        face.rotation_euler = head.rotation_euler
-        face.location = head.matrix_basis @ __import__('mathutils').Vector((0, 0, -0.06))
-    if shining:
-        lamp((x, y + (0.3 if toward[1] > y else -0.3), high), (toward[0], toward[1], 0), watts * 4, 0.18, color, 'SPOT', 110)
+        glass = box('lamp face', (0.36, 0.24, 0.01), bright)
+        glass.rotation_euler = head.rotation_euler
+        glass.location = head.matrix_basis @ Vector((0, 0, -0.06))
+    lamp((x, y + (0.3 if toward[1] > y else -0.3), high), (toward[0], toward[1], 0), watts * 4, 0.18, color, 'SPOT', 110)
 
 
 def hall(wide=36, long=44, high=9.5, lights=13):

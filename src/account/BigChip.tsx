@@ -26,6 +26,7 @@ export function BigChip({label, selected, onPress}: Props) {
 const styles = StyleSheet.create({
   chip: {
     height: 42,
+    alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderRadius: 21,

@@ -7,19 +7,17 @@ import {setBusy} from './promptTurns';
 const signedIn = (id: string) => ({session: {user: {id}}, profile: {}});
 const EMPTY = {level: null, play_format: null, play_times: []};
 let mockAuth: object;
-let mockRoute: string;
 let mockStyle: object | null;
 jest.mock('./AuthProvider', () => ({useAuth: () => mockAuth}));
 jest.mock('./playStyle', () => ({fetchPlayStyle: async () => mockStyle}));
 jest.mock('@/backend/client', () => ({isSupabaseConfigured: true}));
-jest.mock('expo-router', () => ({router: {push: jest.fn()}, useSegments: () => [mockRoute]}));
+jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => {
   jest.useFakeTimers();
   mockAuth = signedIn('elif');
-  mockRoute = '(tabs)';
   mockStyle = EMPTY;
   for (const prompt of ['whatsNew', 'welcome', 'pin', 'announcement'] as const) setBusy(prompt, false);
 });
@@ -28,7 +26,6 @@ test.each([
   ['said when they play', () => (mockStyle = {...EMPTY, play_times: ['hafta_sonu']})],
   ['could not be read', () => (mockStyle = null)],
   ['was asked before', () => AsyncStorage.setItem('pelto-profile-complete:elif', 'done')],
-  ['is choosing a new password', () => (mockRoute = 'reset-password')],
 ])('a member who %s is left alone', async (_reason, prepare) => {
   await prepare();
   render(<ProfileCompleteGate />);

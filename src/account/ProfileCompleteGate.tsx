@@ -1,4 +1,4 @@
-import {router, useSegments} from 'expo-router';
+import {router} from 'expo-router';
 import {useEffect} from 'react';
 import {isSupabaseConfigured} from '@/backend/client';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
@@ -15,11 +15,9 @@ export function ProfileCompleteGate() {
   const {session, profile} = useAuth();
   const memberId = session?.user.id;
   const hasProfile = profile !== null;
-  // Whoever is choosing a new password finishes that first.
-  const isResetting = (useSegments()[0] as string | undefined) === 'reset-password';
 
   useEffect(() => {
-    if (!memberId || !hasProfile || isResetting || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;
+    if (!memberId || !hasProfile || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;
     let current = true;
     let stopWaiting = () => {};
     async function check(id: string) {
@@ -41,7 +39,7 @@ export function ProfileCompleteGate() {
       current = false;
       stopWaiting();
     };
-  }, [memberId, hasProfile, isResetting]);
+  }, [memberId, hasProfile]);
 
   return null;
 }

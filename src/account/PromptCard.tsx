@@ -1,5 +1,5 @@
 import type {PropsWithChildren} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {KeyboardAvoidingView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
@@ -7,19 +7,20 @@ import {color} from '@/kit/color';
 interface Props {
   /** The card alone and at rest, to stand inside another screen. */
   preview?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A card over the dimmed app. What may grow too long for it scrolls inside. */
-export function PromptCard({preview = false, children}: PropsWithChildren<Props>) {
+export function PromptCard({preview = false, style, children}: PropsWithChildren<Props>) {
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion() || preview;
-  const card = <Animated.View style={[styles.card, !still && ENTRANCE]}>{children}</Animated.View>;
+  const card = <Animated.View style={[styles.card, style, !still && ENTRANCE]}>{children}</Animated.View>;
   if (preview) return card;
   return (
     // A browser moves the focus into what opens: to the whole, so that no button is ringed before anyone typed
-    <View tabIndex={-1} style={[styles.backdrop, {paddingTop: top + 20, paddingBottom: bottom + 20}]}>
-      {card}
-    </View>
+    <KeyboardAvoidingView behavior="padding" tabIndex={-1} style={styles.backdrop}>
+      <View style={[styles.space, {paddingTop: top + 20, paddingBottom: bottom + 20}]}>{card}</View>
+    </KeyboardAvoidingView>
   );
 }
 
@@ -32,14 +33,8 @@ const ENTRANCE = {
 } as const;
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 18,
-    backgroundColor: 'rgba(6,9,16,0.78)',
-    outlineWidth: 0,
-  },
+  backdrop: {flex: 1, backgroundColor: 'rgba(6,9,16,0.78)', outlineWidth: 0},
+  space: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 18},
   card: {
     width: '100%',
     maxWidth: 440,

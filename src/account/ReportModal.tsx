@@ -1,20 +1,11 @@
 import {useState} from 'react';
-import {
-  ActivityIndicator,
-  KeyboardAvoidingView,
-  Modal,
-  ScrollView,
-  StyleSheet,
-  Text,
-  TextInput,
-  View,
-} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {ActivityIndicator, Modal, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {REPORT_REASONS, type ReportReason, useBlocks} from './BlocksProvider';
+import {PromptCard} from './PromptCard';
 import type {ReportTarget} from './useReportBlockMenu';
 
 interface Props {
@@ -27,7 +18,6 @@ interface Props {
 
 export function ReportModal({visible, target, onClose, onBlock}: Props) {
   const {report, iBlocked} = useBlocks();
-  const {top, bottom} = useSafeAreaInsets();
   const [reason, setReason] = useState<ReportReason | null>(null);
   const [details, setDetails] = useState('');
   const [sending, setSending] = useState(false);
@@ -62,86 +52,77 @@ export function ReportModal({visible, target, onClose, onBlock}: Props) {
 
   return (
     <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={close}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.backdrop, {paddingTop: top + 20, paddingBottom: bottom + 20}]}
-      >
-        <View style={styles.card}>
-          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-            <Text style={styles.eyebrow}>ŞİKÂYET ET</Text>
-            <Text role="heading" style={styles.title}>
-              {target.name}
+      <PromptCard style={styles.card}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <Text style={styles.eyebrow}>ŞİKÂYET ET</Text>
+          <Text role="heading" style={styles.title}>
+            {target.name}
+          </Text>
+          <Text style={styles.label}>SEBEP</Text>
+          <View role="radiogroup" aria-label="Sebep" style={styles.reasons}>
+            {REPORT_REASONS.map(({value, label}) => {
+              const chosen = value === reason;
+              return (
+                <Pressable
+                  key={value}
+                  accessibilityRole="radio"
+                  accessibilityState={{checked: chosen}}
+                  style={[styles.reason, chosen && styles.chosen]}
+                  onPress={() => {
+                    setReason(value);
+                    setError(null);
+                  }}
+                >
+                  <View style={[styles.mark, chosen && styles.chosenMark]}>
+                    {chosen && <View style={styles.core} />}
+                  </View>
+                  <Text style={styles.reasonText}>{label}</Text>
+                </Pressable>
+              );
+            })}
+          </View>
+          <Text style={styles.label}>AÇIKLAMA (İSTEĞE BAĞLI)</Text>
+          <TextInput
+            accessibilityLabel="Açıklama"
+            multiline
+            maxLength={1000}
+            placeholder="Ne oldu? Kısaca anlat."
+            placeholderTextColor={color.faint}
+            value={details}
+            onChangeText={setDetails}
+            style={styles.details}
+          />
+          {error && (
+            <Text role="alert" style={styles.error}>
+              {error}
             </Text>
-            <Text style={styles.label}>SEBEP</Text>
-            <View role="radiogroup" aria-label="Sebep" style={styles.reasons}>
-              {REPORT_REASONS.map(({value, label}) => {
-                const chosen = value === reason;
-                return (
-                  <Pressable
-                    key={value}
-                    accessibilityRole="radio"
-                    accessibilityState={{checked: chosen}}
-                    style={[styles.reason, chosen && styles.chosen]}
-                    onPress={() => {
-                      setReason(value);
-                      setError(null);
-                    }}
-                  >
-                    <View style={[styles.mark, chosen && styles.chosenMark]}>
-                      {chosen && <View style={styles.core} />}
-                    </View>
-                    <Text style={styles.reasonText}>{label}</Text>
-                  </Pressable>
-                );
-              })}
-            </View>
-            <Text style={styles.label}>AÇIKLAMA (İSTEĞE BAĞLI)</Text>
-            <TextInput
-              accessibilityLabel="Açıklama"
-              multiline
-              maxLength={1000}
-              placeholder="Ne oldu? Kısaca anlat."
-              placeholderTextColor={color.faint}
-              value={details}
-              onChangeText={setDetails}
-              style={styles.details}
-            />
-            {error && (
-              <Text role="alert" style={styles.error}>
-                {error}
-              </Text>
-            )}
+          )}
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{busy: sending, disabled: sending}}
+            disabled={sending}
+            style={[styles.send, sending && styles.sending]}
+            onPress={send}
+          >
+            {sending ? <ActivityIndicator color={color.text} /> : <Text style={styles.sendText}>ŞİKÂYETİ GÖNDER</Text>}
+          </Pressable>
+          {!iBlocked(target.id) && (
             <Pressable
               accessibilityRole="button"
-              accessibilityState={{busy: sending, disabled: sending}}
-              disabled={sending}
-              style={[styles.send, sending && styles.sending]}
-              onPress={send}
+              style={styles.way}
+              onPress={() => {
+                close();
+                onBlock();
+              }}
             >
-              {sending ? (
-                <ActivityIndicator color={color.text} />
-              ) : (
-                <Text style={styles.sendText}>ŞİKÂYETİ GÖNDER</Text>
-              )}
+              <Text style={styles.blockText}>Bu kişiyi engelle</Text>
             </Pressable>
-            {!iBlocked(target.id) && (
-              <Pressable
-                accessibilityRole="button"
-                style={styles.way}
-                onPress={() => {
-                  close();
-                  onBlock();
-                }}
-              >
-                <Text style={styles.blockText}>Bu kişiyi engelle</Text>
-              </Pressable>
-            )}
-            <Pressable accessibilityRole="button" style={styles.way} onPress={close}>
-              <Text style={styles.wayText}>Vazgeç</Text>
-            </Pressable>
-          </ScrollView>
-        </View>
-      </KeyboardAvoidingView>
+          )}
+          <Pressable accessibilityRole="button" style={styles.way} onPress={close}>
+            <Text style={styles.wayText}>Vazgeç</Text>
+          </Pressable>
+        </ScrollView>
+      </PromptCard>
     </Modal>
   );
 }
@@ -149,23 +130,7 @@ export function ReportModal({visible, target, onClose, onBlock}: Props) {
 const RED = '#C2414F';
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 18,
-    backgroundColor: 'rgba(6,9,16,0.78)',
-  },
-  card: {
-    width: '100%',
-    maxWidth: 440,
-    maxHeight: '100%',
-    overflow: 'hidden',
-    borderRadius: 26,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: color.card,
-  },
+  card: {borderColor: color.line},
   content: {padding: 20, paddingBottom: 12},
   eyebrow: {fontFamily: Font.black, fontSize: 11, letterSpacing: 1.4, color: color.danger},
   title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: color.text, marginTop: 4},

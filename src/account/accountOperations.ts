@@ -1,9 +1,10 @@
 import {forgetSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {translateAuthError} from './authErrors';
-import {EMAIL_CONFIRMED_URL, PASSWORD_RESET_URL} from './authLink';
+import {EMAIL_CONFIRMED_URL} from './authLink';
 import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';
 import {unregisterPush} from './push';
+import {RESET_PAGE} from './resetPage';
 import {within} from './within';
 
 /** A Turkish sentence for the member, or null when all went well. */
@@ -94,7 +95,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
       if (!supabase) return;
       await within(GOODBYE_PATIENCE, unregisterPush());
       const goodbye = supabase.auth.signOut();
-      leaving = goodbye.catch(() => {});
+      leaving = within(4 * GOODBYE_PATIENCE, goodbye);
       const answered = await within(GOODBYE_PATIENCE, goodbye);
       if (!answered || answered.error) leaving = Promise.all([leaving, forgetSession()]);
       endHere();
@@ -102,7 +103,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
 
     async resetPassword(email) {
       if (!supabase) return NO_BACKEND;
-      return answer((await supabase.auth.resetPasswordForEmail(email.trim(), {redirectTo: PASSWORD_RESET_URL})).error);
+      return answer((await supabase.auth.resetPasswordForEmail(email.trim(), {redirectTo: RESET_PAGE})).error);
     },
 
     async resendConfirmation(email) {

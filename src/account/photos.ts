@@ -63,14 +63,14 @@ export async function takePostPhoto(): Promise<CameraResult<string>> {
 const wholePhoto = (photo: PickedPhoto) =>
   cropToJpeg(photo, {x: 0, y: 0, width: photo.width, height: photo.height}, WIDTH);
 
-/** For albums, groups, the market and tournaments. The system's editor cuts it square; a browser has none and takes the middle. */
-export async function pickSquarePhoto(): Promise<string | null> {
+/** For profiles, albums, groups, the market and tournaments. The system's editor cuts it square; a browser has none and takes the middle. */
+export async function pickSquarePhoto({side = WIDTH, quality = 0.8} = {}): Promise<string | null> {
   const editor = {allowsEditing: true, aspect: [1, 1] as [number, number]};
   const {assets} = await launchImageLibraryAsync({mediaTypes: ['images'], quality: 1, ...editor});
   const photo = assets?.[0];
   if (!photo) return null;
-  const {crop} = cropPlan(photo, middleOf(photo, 1), WIDTH);
-  const square = await encodeJpeg(photo.uri, {quality: 0.8, crop, size: {width: WIDTH, height: WIDTH}, inline: true});
+  const {crop} = cropPlan(photo, middleOf(photo, 1), side);
+  const square = await encodeJpeg(photo.uri, {quality, crop, size: {width: side, height: side}, inline: true});
   return square.uri || null;
 }
 

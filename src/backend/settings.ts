@@ -7,3 +7,7 @@ export const APP_SHARE_URL = process.env.EXPO_PUBLIC_SITE_URL ?? 'https://pelto.
 /** Named in the legal texts: who answers for the members' data, and where to write to them. */
 export const DATA_CONTROLLER = process.env.EXPO_PUBLIC_DATA_CONTROLLER ?? 'PELTO Tenis';
 export const CONTACT_EMAIL = process.env.EXPO_PUBLIC_CONTACT_EMAIL ?? 'iletisim@pelto.example';
+
+/** Where the contact links of a profile lead, each followed by "/" and the number or the name. */
+export const WHATSAPP_URL = process.env.EXPO_PUBLIC_WHATSAPP_URL ?? 'https://wa.me';
+export const INSTAGRAM_URL = process.env.EXPO_PUBLIC_INSTAGRAM_URL ?? 'https://www.instagram.com';

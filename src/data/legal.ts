@@ -159,6 +159,7 @@ export function termsSections(): LegalSection[] {
       heading: 'Hizmet',
       paragraphs: [
         'Özellikleri değiştirebilir, yenilerini ekleyebilir ya da var olanları kaldırabiliriz. Hizmetin kesintisiz ve hatasız olacağını garanti edemeyiz.',
+        'Bölge haritasındaki il ve ilçe sınırları: © OpenStreetMap contributors, Open Database License (ODbL) 1.0.',
       ],
     },
     {

@@ -1,22 +1,28 @@
 import type {PropsWithChildren, ReactNode} from 'react';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import Svg, {Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
+import {color} from './color';
 import {ENERGY} from './ENERGY';
 import {Font} from './Font';
 import {GradientFill} from './GradientFill';
+import {Ic} from './Ic';
+import {Pressable} from './Pressable';
 
 interface Props {
   title: string;
   subtitle?: string;
   /** Stands in a lime disc before the title. */
   icon?: ReactNode;
+  /** Gives the sheet a close button. */
+  onClose?: () => void;
   /** The safe area below the sheet. */
   bottomInset?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The body of a dark sheet at the foot of the screen. */
-export function GlassSheet({title, subtitle, icon, bottomInset = 0, style, children}: PropsWithChildren<Props>) {
+export function GlassSheet(props: PropsWithChildren<Props>) {
+  const {title, subtitle, icon, onClose, bottomInset = 0, style, children} = props;
   return (
     <View style={[styles.sheet, {paddingBottom: bottomInset + 16}, style]}>
       <View style={styles.ground} />
@@ -45,6 +51,19 @@ export function GlassSheet({title, subtitle, icon, bottomInset = 0, style, child
           </Text>
           {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
         </View>
+        {onClose && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Kapat"
+            hitSlop={8}
+            style={styles.close}
+            onPress={onClose}
+          >
+            <Text style={styles.closeIcon}>
+              <Ic name="close" size={18} />
+            </Text>
+          </Pressable>
+        )}
       </View>
       {children}
     </View>
@@ -75,6 +94,15 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 2},
   disc: {width: 40, height: 40, borderRadius: 20, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
   copy: {flex: 1, minWidth: 0},
+  close: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.fill,
+  },
+  closeIcon: {color: color.text},
   title: {fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
   subtitle: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.6)', marginTop: 1},
 });

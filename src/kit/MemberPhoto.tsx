@@ -2,6 +2,7 @@ import {Image} from 'expo-image';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {color} from './color';
 import {Font} from './Font';
+import {initials} from './initials';
 
 interface Props {
   name: string | null;
@@ -20,21 +21,14 @@ export function MemberPhoto({name, url, size, online, lime, style}: Props) {
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
     <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{initials(name)}</Text>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>
+        {initials(name).toLocaleUpperCase('tr')}
+      </Text>
       {url && <Image source={url} style={[StyleSheet.absoluteFill, round]} transition={120} recyclingKey={url} />}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
     </View>
   );
 }
-
-/** The first letters of the first two words. */
-export const initials = (name: string | null) =>
-  (name ?? '')
-    .split(' ')
-    .map(word => word.charAt(0))
-    .join('')
-    .slice(0, 2)
-    .toLocaleUpperCase('tr');
 
 const styles = StyleSheet.create({
   frame: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#2A2F36'},

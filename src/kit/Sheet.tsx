@@ -9,13 +9,15 @@ interface Props {
   onClose: () => void;
   /** The most of the screen that the sheet takes. */
   maxHeight?: DimensionValue;
+  /** Called when the sheet is gone, where the system tells. */
+  onDismiss?: () => void;
 }
 
 /**
  * Holds a sheet at the foot of the screen, over a dimmed ground. The sheet is its only child; one with a list inside has
  * `flexShrink: 1`, so that the list scrolls when the sheet grows too tall.
  */
-export function Sheet({visible, onClose, maxHeight = '88%', children}: PropsWithChildren<Props>) {
+export function Sheet({visible, onClose, maxHeight = '88%', onDismiss, children}: PropsWithChildren<Props>) {
   const still = useReducedMotion();
   return (
     <Modal
@@ -25,6 +27,7 @@ export function Sheet({visible, onClose, maxHeight = '88%', children}: PropsWith
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}
+      onDismiss={onDismiss}
     >
       <View style={styles.ground}>
         <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.backdrop} onPress={onClose} />

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {BlockedUsersScreen as default} from '@/account/BlockedUsersScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PlayStyleScreen as default} from '@/profiles/PlayStyleScreen';

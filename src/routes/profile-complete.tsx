@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ProfileCompleteScreen as default} from '@/profiles/ProfileCompleteScreen';

@@ -1,21 +1,30 @@
+import {useSegments} from 'expo-router';
 import {AnnouncementGate} from '@/account/AnnouncementGate';
 import {BanGate} from '@/account/BanGate';
 import {PinGate} from '@/account/PinGate';
 import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {SeasonEndGate} from '@/matches/SeasonEndGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 import {UpdateGate} from './UpdateGate';
 
 /** What may step in front of the app once it has opened. Each decides for itself when to show. */
 export function AppGates() {
+  // Whoever came through the mail to choose a new password does that first.
+  const isResetting = (useSegments()[0] as string | undefined) === 'reset-password';
   return (
     <>
-      <WhatsNewGate />
-      <WelcomeGuide />
-      <AnnouncementGate />
+      {!isResetting && (
+        <>
+          <SeasonEndGate />
+          <WhatsNewGate />
+          <WelcomeGuide />
+          <AnnouncementGate />
+          <ProfileCompleteGate />
+        </>
+      )}
       <PinGate />
-      <ProfileCompleteGate />
       <UpdateGate />
       <FriendOnlineToast />
       <BanGate />

@@ -1,6 +1,7 @@
 import {Stack, usePathname} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {color} from '@/kit/color';
+import {LeagueStats} from './LeagueStats';
 import {MatchModeLauncher} from './MatchModeLauncher';
 import {PeltoBottomNav} from './PeltoBottomNav';
 import {useModeLauncher} from './useModeLauncher';
@@ -12,7 +13,7 @@ export function AppTabs() {
     <View style={styles.host}>
       <Stack screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}} />
       <PeltoBottomNav onNavigate={(path, pushRoute) => (path === '/match-menu' ? launcher.open() : pushRoute())} />
-      {launcher.shown && <MatchModeLauncher launcher={launcher} />}
+      {launcher.shown && <MatchModeLauncher launcher={launcher} leagueStats={<LeagueStats />} />}
     </View>
   );
 }

@@ -5,7 +5,8 @@ import {AppState} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {readItem, writeItem} from '@/kit/storage';
-import {parseTabSeen, type TabSeen, tabSeenKey} from './tabSeen';
+import {useMatches} from '@/matches/MatchesProvider';
+import {newestMatchesTime, parseTabSeen, type TabSeen, tabSeenKey} from './tabSeen';
 
 /** Which tabs have something new since the member's last visit; the tab on screen never has. */
 export function useTabBadges(): {matches: boolean; feed: boolean} {
@@ -13,8 +14,11 @@ export function useTabBadges(): {matches: boolean; feed: boolean} {
   const memberId = useAuth().session?.user.id;
   const seen = useTabSeen(path, memberId);
   const newestPost = useNewestPost(memberId);
+  const newestMatch = useMatches(({server}) =>
+    memberId ? newestMatchesTime(memberId, server.posts, server.results) : 0,
+  );
   if (!seen || !memberId) return {matches: false, feed: false};
-  return {matches: false, feed: path !== '/' && newestPost > seen.feed};
+  return {matches: path !== '/matches' && newestMatch > seen.matches, feed: path !== '/' && newestPost > seen.feed};
 }
 
 /** The record of last visits; arriving on a tab renews it. */

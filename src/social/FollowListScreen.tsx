@@ -7,6 +7,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
@@ -14,7 +15,6 @@ import {usePlayers} from '@/matches/PlayersProvider';
 import {useFollows} from './FollowsProvider';
 import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} from './followLists';
 import {MemberRow} from './MemberRow';
-import {PageHeader} from './PageHeader';
 import {PillButton} from './PillButton';
 
 const grouped = new Intl.NumberFormat('tr-TR');
@@ -44,7 +44,7 @@ export function FollowListScreen() {
     <View style={styles.page}>
       <PageHeader
         title={member?.name ?? 'Oyuncu'}
-        subtitle={member?.username && `@${member.username}`}
+        subtitle={member?.username ? `@${member.username}` : undefined}
         parent="/profile"
       />
       <View role="tablist" style={styles.tabs}>
@@ -83,7 +83,11 @@ function Entry({entry}: {entry: FollowListEntry}) {
   return (
     <MemberRow member={entry} detail={details.filter(Boolean).join(' · ')}>
       {entry.id !== me && (
-        <PillButton label={followed ? 'TAKİPTE' : 'TAKİP ET'} quiet={followed} onPress={() => toggleFollow(entry.id)} />
+        <PillButton
+          label={followed ? 'TAKİPTE' : 'TAKİP ET'}
+          quiet={!followed}
+          onPress={() => toggleFollow(entry.id)}
+        />
       )}
     </MemberRow>
   );
@@ -93,7 +97,7 @@ const renderEntry = ({item}: {item: FollowListEntry}) => <Entry entry={item} />;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  tabs: {flexDirection: 'row', marginHorizontal: space.lg, gap: space.sm},
+  tabs: {flexDirection: 'row', margin: space.lg, marginBottom: 0, gap: space.sm},
   tab: {
     flex: 1,
     height: 44,

@@ -6,6 +6,8 @@ import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
+import {reload} from '@/backend/reload';
+import {onAppRefresh} from '@/kit/appRefresh';
 import {
   type FriendArrival,
   type FriendsData,
@@ -44,11 +46,16 @@ export interface FriendsState {
 }
 
 const Friends = createContext<FriendsState | null>(null);
+const FriendsLoad = createContext<'pending' | 'error' | 'success'>('pending');
 
 export function FriendsProvider({children}: PropsWithChildren) {
   const memberId = useAuth().session?.user.id ?? null;
   const me = supabase ? memberId : null;
-  const {data} = useQuery({queryKey: friendsKey(me), enabled: me !== null, queryFn: ({signal}) => load(me, signal)});
+  const {data, status} = useQuery({
+    queryKey: friendsKey(me),
+    enabled: me !== null,
+    queryFn: ({signal}) => load(me, signal),
+  });
   const operations = useMemo(() => friendOperations(me), [me]);
 
   useHeartbeat(me);
@@ -58,11 +65,16 @@ export function FriendsProvider({children}: PropsWithChildren) {
     operations.refresh,
     operations.refresh,
   );
+  useEffect(() => onAppRefresh(operations.refresh), [operations]);
   // The next member starts with no friends, and a late answer for this one finds no place.
   useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
   const state = useMemo(() => ({...friendsOf(data ?? noFriends(0), me), ...operations}), [data, me, operations]);
-  return <Friends value={state}>{children}</Friends>;
+  return (
+    <Friends value={state}>
+      <FriendsLoad value={data ? 'success' : status}>{children}</FriendsLoad>
+    </Friends>
+  );
 }
 
 export function useFriends(): FriendsState {
@@ -70,6 +82,9 @@ export function useFriends(): FriendsState {
   if (!state) throw new Error('useFriends must be used inside FriendsProvider');
   return state;
 }
+
+/** Whether the lists have been loaded yet, or could not be. */
+export const useFriendsLoad = () => useContext(FriendsLoad);
 
 /** Tells the backend that the member is here, and looks who else is, while the app is in the foreground. */
 function useHeartbeat(me: string | null) {
@@ -99,7 +114,7 @@ function useHeartbeat(me: string | null) {
 
 const friendsKey = (me: string | null) => ['friends', me];
 
-const refresh = (me: string | null) => queryClient.refetchQueries({queryKey: friendsKey(me)});
+const refresh = (me: string | null) => reload(friendsKey(me));
 
 /** Throws when the friendships cannot be read, so that what is known stays. */
 async function load(me: string | null, signal: AbortSignal): Promise<FriendsData | null> {

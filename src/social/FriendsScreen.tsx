@@ -4,15 +4,17 @@ import {FlatList, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
-import {useFriends} from './FriendsProvider';
+import {useFriends, useFriendsLoad} from './FriendsProvider';
 import {friendSearchHits} from './friendSearchHits';
 import {MemberRow} from './MemberRow';
-import {PageHeader} from './PageHeader';
 import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
 
@@ -26,7 +28,8 @@ async function say(answer: Promise<string | null>) {
 }
 
 export function FriendsScreen() {
-  const {isLive, friendIds, incomingIds, isOnline} = useFriends();
+  const {isLive, friendIds, incomingIds, isOnline, refresh} = useFriends();
+  const load = useFriendsLoad();
   const {players, findPlayer} = usePlayers();
   const [text, setText] = useState('');
 
@@ -42,10 +45,13 @@ export function FriendsScreen() {
     <View style={styles.page}>
       <PageHeader
         title="Arkadaşlarım"
-        subtitle={isLive ? `${friends.length} arkadaş · ${online} çevrimiçi` : null}
+        subtitle={load === 'success' ? `${friends.length} arkadaş · ${online} çevrimiçi` : undefined}
         parent="/"
       />
-      {isLive ? (
+      {!isLive && <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />}
+      {isLive && load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
+      {isLive && load === 'pending' && <Loading />}
+      {isLive && load === 'success' && (
         <FlatList
           data={friends}
           renderItem={renderFriend}
@@ -55,9 +61,6 @@ export function FriendsScreen() {
           ListHeaderComponent={
             <>
               <View style={styles.search}>
-                <Text style={styles.searchIcon}>
-                  <Ic name="search" size={18} />
-                </Text>
                 <TextInput
                   style={styles.input}
                   value={text}
@@ -66,6 +69,9 @@ export function FriendsScreen() {
                   placeholderTextColor={color.faint}
                   autoCorrect={false}
                 />
+                <Text style={styles.searchIcon}>
+                  <Ic name="search" size={18} />
+                </Text>
               </View>
               {hits.map(player => (
                 <MemberRow key={player.id} member={player} detail={placeAndPoints(player)}>
@@ -90,8 +96,6 @@ export function FriendsScreen() {
             </Text>
           }
         />
-      ) : (
-        <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />
       )}
     </View>
   );
@@ -146,20 +150,19 @@ const renderFriend = ({item}: {item: Player}) => <FriendRow friend={item} />;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  list: {paddingBottom: space.xxl},
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.sm,
+  list: {paddingTop: space.md, paddingBottom: space.xxl},
+  search: {justifyContent: 'center', marginHorizontal: space.lg, marginBottom: space.sm},
+  searchIcon: {position: 'absolute', left: 17, color: color.faint, pointerEvents: 'none'},
+  input: {
     height: 48,
-    marginHorizontal: space.lg,
-    marginBottom: space.sm,
-    paddingHorizontal: space.lg,
+    paddingLeft: 44,
+    paddingRight: space.lg,
     borderRadius: 24,
     backgroundColor: color.fill,
+    fontFamily: Font.regular,
+    fontSize: 16,
+    color: color.text,
   },
-  searchIcon: {color: color.faint},
-  input: {flex: 1, height: '100%', fontFamily: Font.regular, fontSize: 16, color: color.text, outlineWidth: 0},
   heading: {
     fontFamily: Font.bold,
     fontSize: 14,

@@ -4,18 +4,20 @@ import {type ReactNode, useCallback, useState} from 'react';
 import {ActivityIndicator, ScrollView, Share, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
+import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
 import {APP_SHARE_URL} from '@/backend/settings';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {IconLabel} from '@/kit/IconLabel';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
-import {PageHeader} from './PageHeader';
 
 interface InviteStats {
   code: string;
@@ -30,7 +32,7 @@ const statsKey = (me: string | null) => ['invite-stats', me];
 export function InviteScreen() {
   const me = useAuth().session?.user.id ?? null;
   const enabled = supabase !== null && me !== null;
-  const {data: stats, error} = useQuery({queryKey: statsKey(me), enabled, queryFn: loadStats, staleTime: 0});
+  const {data: stats, error, refetch} = useQuery({queryKey: statsKey(me), enabled, queryFn: loadStats, staleTime: 0});
   useFocusEffect(
     useCallback(() => {
       queryClient.invalidateQueries({queryKey: statsKey(me)});
@@ -39,7 +41,7 @@ export function InviteScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="gift-outline" title="Davet kodunu görmek için giriş yapmalısın." />;
-  else if (error && !stats) body = <Notice icon="cloud-offline-outline" title={error.message} />;
+  else if (error && !stats) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (stats) body = <Invitation stats={stats} />;
   return (
     <View style={styles.page}>
@@ -108,7 +110,7 @@ function RedeemBox() {
     const {data, error} = await supabase.rpc('redeem_invite_code', {p_code: code});
     setBusy(false);
     if (error) {
-      showAlert('Kod girilemedi', error.message);
+      showAlert('Kod girilemedi', memberText(error.message));
       return;
     }
     showAlert('Tamam!', `${data} davetiyle bağlandın.`);
@@ -162,7 +164,7 @@ async function loadStats(): Promise<InviteStats | null> {
   const answer = await supabase?.rpc('my_invite_stats');
   if (answer?.error) {
     const missing = /does not exist|could not find/i.test(answer.error.message);
-    throw new Error(missing ? 'Davet sistemi henüz sunucuda kurulu değil.' : answer.error.message);
+    throw new Error(missing ? 'Davet sistemi henüz sunucuda kurulu değil.' : memberText(answer.error.message));
   }
   return answer?.data?.[0] ?? null;
 }

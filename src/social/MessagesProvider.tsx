@@ -4,7 +4,9 @@ import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
+import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
+import {onAppRefresh} from '@/kit/appRefresh';
 import type {Conversation, DirectMessage} from './inboxRules';
 import type {Listener} from './listeners';
 import {
@@ -15,7 +17,6 @@ import {
   markRead,
   messageFeed,
   messagesKey,
-  reloadMessages,
   sendMessage,
   takeIn,
   threadKey,
@@ -47,7 +48,8 @@ export function MessagesProvider({children}: PropsWithChildren) {
     enabled: me !== null,
     queryFn: () => loadInbox(me as string),
   });
-  const reload = () => reloadMessages(me);
+  const operations = useMemo(() => messageOperations(me), [me]);
+  const {refreshInbox} = operations;
 
   useRowFeed<DirectMessage>(
     me && `inbox-${me}`,
@@ -57,9 +59,10 @@ export function MessagesProvider({children}: PropsWithChildren) {
       {event: 'UPDATE', table: 'messages', filter: `recipient_id=eq.${me}`},
     ],
     change => me && takeIn(me, change.new, change.eventType === 'INSERT'),
-    reload,
+    refreshInbox,
   );
-  useForeground(reload);
+  useForeground(refreshInbox);
+  useEffect(() => onAppRefresh(refreshInbox), [refreshInbox]);
   useEffect(() => () => queryClient.removeQueries({queryKey: messagesKey(me)}), [me]);
 
   const state = useMemo<MessagesState>(
@@ -69,18 +72,22 @@ export function MessagesProvider({children}: PropsWithChildren) {
       conversations,
       unreadTotal: conversations.reduce((total, {unread}) => total + unread, 0),
       loading: isFetching,
-      refreshInbox: () => reloadMessages(me),
-      subscribe: listener => messageFeed.add(listener),
-      send: (recipientId, body) => sendMessage(me, recipientId, body),
-      editMessage: (id, body) => editMessage(me, id, body),
-      markRead: async otherId => {
-        if (me) await markRead(me, otherId);
-      },
+      ...operations,
     }),
-    [me, myId, conversations, isFetching],
+    [me, myId, conversations, isFetching, operations],
   );
   return <Messages value={state}>{children}</Messages>;
 }
+
+const messageOperations = (me: string | null) => ({
+  refreshInbox: () => reload(messagesKey(me)), // with the open thread
+  subscribe: (listener: Listener<DirectMessage>) => messageFeed.add(listener),
+  send: (recipientId: string, body: string) => sendMessage(me, recipientId, body),
+  editMessage: (id: number, body: string) => editMessage(me, id, body),
+  async markRead(otherId: string) {
+    if (me) await markRead(me, otherId);
+  },
+});
 
 export function useMessages(): MessagesState {
   const state = useContext(Messages);

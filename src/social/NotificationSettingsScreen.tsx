@@ -1,19 +1,22 @@
 import {useQuery} from '@tanstack/react-query';
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, Switch, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {supabase} from '@/backend/client';
+import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
+import {Toggle} from '@/kit/Toggle';
 import {ADMIN_CATEGORY, CATEGORIES, isOn, mutedAfter} from './notificationCategories';
-import {PageHeader} from './PageHeader';
 
 interface Settings {
   push_muted: string[];
@@ -23,7 +26,11 @@ interface Settings {
 export function NotificationSettingsScreen() {
   const me = useAuth().session?.user.id ?? null;
   const enabled = supabase !== null && me !== null;
-  const {data: settings, error} = useQuery({
+  const {
+    data: settings,
+    error,
+    refetch,
+  } = useQuery({
     queryKey: settingsKey(me),
     enabled,
     queryFn: () => loadSettings(me as string),
@@ -32,7 +39,7 @@ export function NotificationSettingsScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="notifications-outline" title="Bildirim ayarları için giriş yapmalısın." />;
-  else if (error && !settings) body = <Notice icon="cloud-offline-outline" title={error.message} />;
+  else if (error && !settings) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (settings) body = <Switches me={me} settings={settings} />;
   return (
     <View style={styles.page}>
@@ -93,13 +100,7 @@ function SwitchRow({icon, title, text, on, onChange}: RowProps) {
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.text}>{text}</Text>
       </View>
-      <Switch
-        accessibilityLabel={title}
-        value={on}
-        onValueChange={onChange}
-        trackColor={{true: color.accent, false: '#3A4048'}}
-        thumbColor="#FFFFFF"
-      />
+      <Toggle accessibilityLabel={title} value={on} onValueChange={onChange} />
     </View>
   );
 }
@@ -110,7 +111,9 @@ async function loadSettings(me: string): Promise<Settings> {
   const answer = await supabase?.from('profiles').select('push_muted, weekly_digest').eq('id', me).maybeSingle();
   if (answer?.error) {
     const {message} = answer.error;
-    throw new Error(message.includes('push_muted') ? 'Bildirim ayarları henüz sunucuda kurulu değil.' : message);
+    throw new Error(
+      message.includes('push_muted') ? 'Bildirim ayarları henüz sunucuda kurulu değil.' : memberText(message),
+    );
   }
   return {push_muted: answer?.data?.push_muted ?? [], weekly_digest: answer?.data?.weekly_digest ?? true};
 }
@@ -124,12 +127,12 @@ async function save(me: string, change: Partial<Settings>): Promise<string | nul
   const answer = await supabase?.from('profiles').update(change).eq('id', me);
   if (!answer?.error) return null;
   show('push_muted' in change ? {push_muted: before?.push_muted} : {weekly_digest: before?.weekly_digest});
-  return answer.error.message;
+  return memberText(answer.error.message);
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  body: {flexGrow: 1, paddingHorizontal: space.lg, paddingBottom: space.xxl},
+  body: {flexGrow: 1, paddingHorizontal: space.lg, paddingTop: space.lg, paddingBottom: space.xxl},
   intro: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft, marginBottom: space.lg},
   card: {paddingVertical: space.xs, borderRadius: 24, backgroundColor: color.card},
   row: {

@@ -1,11 +1,13 @@
-import {onlineManager, useQuery} from '@tanstack/react-query';
+import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {pushSupported, registerForPush, setupPushHandlers} from '@/account/push';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
+import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
+import {onAppRefresh} from '@/kit/appRefresh';
 import {Listeners} from './listeners';
 
 export interface Notification {
@@ -57,6 +59,7 @@ export function NotificationsProvider({children}: PropsWithChildren) {
     operations.refresh,
   );
   useForeground(operations.refresh);
+  useEffect(() => onAppRefresh(operations.refresh), [operations]);
   usePushes(me);
   useEffect(() => () => queryClient.removeQueries({queryKey: listKey(me)}), [me]);
 
@@ -121,10 +124,7 @@ function notificationOperations(me: string | null) {
   const read = (items: Notification[], stamp: string, id?: Notification['id']) =>
     items.map(item => (item.read_at || (id !== undefined && item.id !== id) ? item : {...item, read_at: stamp}));
   return {
-    async refresh() {
-      // Without a connection what is on the screen stays.
-      if (me && onlineManager.isOnline()) await queryClient.refetchQueries({queryKey: listKey(me)});
-    },
+    refresh: () => reload(listKey(me)),
     async markRead(id: Notification['id']) {
       if (!me) return;
       const stamp = new Date().toISOString();

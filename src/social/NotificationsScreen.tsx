@@ -8,14 +8,15 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {IconLabel} from '@/kit/IconLabel';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {RefreshControl} from '@/kit/RefreshControl';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePendingResults} from './badges';
 import {NotificationRow} from './NotificationRow';
 import {type Notification, useNotifications} from './NotificationsProvider';
-import {PageHeader} from './PageHeader';
 
 export function NotificationsScreen() {
   const {isLive, items, unread, loading, refresh, markAllRead, removeAll} = useNotifications();
@@ -54,8 +55,15 @@ export function NotificationsScreen() {
           renderItem={renderRow}
           keyExtractor={item => String(item.id)}
           contentContainerStyle={styles.list}
-          refreshing={loading}
-          onRefresh={refresh}
+          refreshControl={
+            <RefreshControl
+              refreshing={loading}
+              onRefresh={refresh}
+              tintColor={color.accent}
+              colors={[color.card]}
+              progressBackgroundColor={color.accent}
+            />
+          }
           ListHeaderComponent={<MatchCards />}
           ListEmptyComponent={
             <Notice
@@ -155,7 +163,7 @@ const styles = StyleSheet.create({
   action: {minHeight: 40, justifyContent: 'center'},
   actionText: {fontFamily: Font.bold, fontSize: 14.5, color: color.accent},
   danger: {color: color.danger},
-  list: {flexGrow: 1, paddingBottom: space.xxl},
+  list: {flexGrow: 1, paddingTop: space.md, paddingBottom: space.xxl},
   cards: {gap: space.sm, paddingHorizontal: space.lg, paddingBottom: space.md},
   card: {
     flexDirection: 'row',

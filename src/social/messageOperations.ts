@@ -1,4 +1,3 @@
-import {onlineManager} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {
@@ -67,11 +66,6 @@ async function readMessages(condition: string, limit: number): Promise<DirectMes
     .order('created_at', {ascending: false})
     .limit(limit);
   return (answer?.data ?? []).reverse();
-}
-
-/** Loads the inbox and the open thread again. Without a connection what is on the screen stays. */
-export async function reloadMessages(me: string | null) {
-  if (me && onlineManager.isOnline()) await queryClient.invalidateQueries({queryKey: messagesKey(me)});
 }
 
 export async function markRead(me: string, otherId: string): Promise<void> {

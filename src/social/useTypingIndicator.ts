@@ -1,5 +1,6 @@
 import type {RealtimeChannel} from '@supabase/supabase-js';
 import {useEffect, useRef, useState} from 'react';
+import {useBlocks} from '@/account/BlocksProvider';
 import {openChannel} from '@/backend/liveChannel';
 import {useMessages} from './MessagesProvider';
 
@@ -12,8 +13,10 @@ interface Signal {
 }
 
 /** Whether the other member of a chat is typing, and the way to tell them that this one is. */
-export function useTypingIndicator(otherId?: string | null) {
+export function useTypingIndicator(partnerId?: string | null) {
   const {isLive, myId} = useMessages();
+  const {isHidden} = useBlocks();
+  const otherId = partnerId && !isHidden(partnerId) ? partnerId : null; // a block silences typing too
   const [otherTyping, setOtherTyping] = useState(false);
   const channel = useRef<RealtimeChannel | null>(null);
   const lastSent = useRef(0);

@@ -1,12 +1,12 @@
 -- Who knows whom among the sample members: friends, requests, follows, conversations and what they were told of it.
 
-create function pg_temp.member(number integer) returns uuid language sql as $$
+create function pg_temp.sample(number integer) returns uuid language sql as $$
   select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
 $$;
 
 -- Number 1 has a circle of friends, two requests to answer and one that waits; the others know a few members each.
 insert into public.friendships (requester_id, addressee_id, status, created_at, accepted_at)
-select pg_temp.member(asks), pg_temp.member(asked), status, now() - make_interval(days => 3 + asks % 40),
+select pg_temp.sample(asks), pg_temp.sample(asked), status, now() - make_interval(days => 3 + asks % 40),
   case status when 'accepted' then now() - make_interval(days => 2 + asks % 40) end
 from (
   select 1, number, 'accepted' from unnest(array[2, 8, 10, 14, 22]) number
@@ -17,15 +17,19 @@ from (
 ) as pairs (asks, asked, status);
 
 insert into public.follows (follower_id, following_id, created_at)
-select pg_temp.member(a), pg_temp.member(b), now() - make_interval(days => (a + b) % 50, mins => a * b)
+select pg_temp.sample(a), pg_temp.sample(b), now() - make_interval(days => (a + b) % 50, mins => a * b)
 from generate_series(1, 59) a, generate_series(1, 59) b
 where a <> b and ((a * 7 + b * 5) % 13 = 0 or a = 1 and b in (2, 7, 9, 13) or b = 1 and a % 4 = 0);
 
+-- Three came with the invite code of number 1.
+update private.invitations set inviter_id = pg_temp.sample(1), accepted_at = now()
+where member_id in (pg_temp.sample(17), pg_temp.sample(22), pg_temp.sample(55));
+
 insert into public.presence (user_id, last_seen_at)
-select pg_temp.member(number), now() - make_interval(mins => number * number * 7) from generate_series(2, 59) number;
+select pg_temp.sample(number), now() - make_interval(mins => number * number * 7) from generate_series(2, 59) number;
 
 insert into public.messages (sender_id, recipient_id, body, created_at, read_at)
-select pg_temp.member(sender), pg_temp.member(recipient), body, now() - minutes_ago * interval '1 minute',
+select pg_temp.sample(sender), pg_temp.sample(recipient), body, now() - minutes_ago * interval '1 minute',
   case when read then now() - (minutes_ago - 2) * interval '1 minute' end
 from (values
   (1, 2, 'Selam Emre, bu hafta sonu maça var mısın?', 4400, true),
@@ -44,10 +48,13 @@ from (values
   (32, 1, 'Servis çalışması için salı sabahı kortta olacağım, gelsene.', 7300, true)
 ) as chat (sender, recipient, body, minutes_ago, read);
 
--- What they were told arrived over the past days, and most of it has been read.
-update public.notifications set created_at = now() - interval '37 minutes' * (newest - id)
-from (select max(id) as newest from public.notifications) as last;
-update public.notifications set created_at = now() - interval '3 hours' where kind = 'friend_request';
+-- What each of them was told arrived over the past days, the newest lately, and most of it has been read.
+update public.notifications n set created_at = now() - interval '23 minutes' * place * sqrt(place)
+from (
+  select id, row_number() over (partition by user_id order by id desc) as place
+  from public.notifications where created_at > now() - interval '10 minutes'
+) as placed
+where placed.id = n.id;
 update public.notifications n set created_at = (
   select max(created_at) from public.messages where recipient_id = n.user_id and sender_id = n.actor_id)
 where kind = 'message';
@@ -57,4 +64,4 @@ where kind = 'message' and not exists (
   or kind <> 'message' and created_at < now() - interval '1 day';
 
 -- A phone for number 1, so that its notifications can be read at /pushes/
-insert into public.push_tokens (token, user_id, platform) values ('ExponentPushToken[elif]', pg_temp.member(1), 'android');
+insert into public.push_tokens (token, user_id, platform) values ('ExponentPushToken[elif]', pg_temp.sample(1), 'android');

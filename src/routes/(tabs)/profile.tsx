@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ProfileScreen as default} from '@/profiles/ProfileScreen';

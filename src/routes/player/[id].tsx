@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PlayerProfileScreen as default} from '@/profiles/PlayerProfileScreen';

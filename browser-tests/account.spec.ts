@@ -1,0 +1,117 @@
+import {expect, type Page, test} from '@playwright/test';
+
+/** The mails that the local backend has kept for an address, the newest first. */
+async function mails(page: Page, to: string): Promise<{link: string}[]> {
+  return (await page.request.get(`/mailbox/messages.json?to=${to}`)).json();
+}
+
+async function openSignIn(page: Page) {
+  await page.goto('/auth');
+  await page.getByRole('button', {name: 'Giriş yap'}).click();
+}
+
+async function signIn(page: Page, email: string, password: string) {
+  await page.getByLabel('E-posta').fill(email);
+  await page.getByLabel('Şifre', {exact: true}).fill(password);
+  await page.getByLabel('Şifre', {exact: true}).press('Enter');
+}
+
+/** Slides the ball to the right and answers everything up to the account's own page. */
+async function answerQuestions(page: Page, name: string) {
+  await page.goto('/auth');
+  const word = await page.getByRole('button', {name: 'Kayıt ol'}).boundingBox();
+  if (!word) throw new Error('The slide control is not there');
+  const height = word.y + word.height / 2;
+  await page.mouse.move(word.x, height);
+  await page.mouse.down();
+  await page.mouse.move(word.x + word.width, height, {steps: 8});
+  await page.mouse.up();
+
+  await page.getByLabel('Ad Soyad').fill(name);
+  await page.getByLabel('Ad Soyad').press('Enter');
+  await page.getByRole('button', {name: '27 yaş'}).click();
+  await expect(page.getByRole('button', {name: '27 yaş'})).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('button', {name: 'Devam, adım 2 / 4'}).click();
+  await page.getByRole('radio', {name: 'İzmir'}).click();
+  await page.getByLabel('Semt ara').fill('KARŞI');
+  await page.getByRole('button', {name: 'Karşıyaka'}).click();
+}
+
+async function openAccount(page: Page, {username, email}: {username?: string; email: string}) {
+  if (username) await page.getByLabel('Kullanıcı adı').fill(username);
+  await page.getByLabel('E-posta').fill(email);
+  await page.getByLabel('E-posta').press('Enter');
+  await page.keyboard.type('48 29x13'); // the focus has moved on, and the field keeps digits only
+  await page.getByRole('button', {name: 'Hesabımı oluştur'}).click();
+}
+
+test('a visitor signs up, confirms the address and comes in', async ({page}) => {
+  const email = 'seker.agac@ornek.com';
+  await answerQuestions(page, 'Şeker Ağaç');
+  await expect(page.getByLabel('Kullanıcı adı')).toHaveValue('seker.agac');
+  await openAccount(page, {email});
+  await expect(page.getByText('Aramıza hoş geldin, Şeker!')).toBeVisible();
+
+  await page.getByRole('button', {name: 'Giriş yap'}).click();
+  await expect(page.getByLabel('E-posta')).toHaveValue(email);
+  await signIn(page, email, '482913');
+  await expect(page.getByRole('alert')).toHaveText('E-postanı henüz doğrulamadın. Gelen kutundaki bağlantıya tıkla.');
+  await page.getByRole('button', {name: 'Doğrulama mailini tekrar gönder'}).click();
+  await expect(page.getByRole('status').filter({hasText: `${email} adresine gönderildi`})).toBeVisible();
+
+  const [newest] = await mails(page, email);
+  await page.request.get(newest?.link ?? '');
+  await signIn(page, email, '482913');
+  await page.getByRole('button', {name: 'Geç', exact: true}).click();
+  const dock = page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
+  for (const tab of ['Ana sayfa', 'Sıralama', 'Maçlar', 'Profil'])
+    await expect(dock.getByRole('button', {name: tab})).toBeVisible();
+});
+
+test('a taken username and a known address each get their sentence, and the answers stay', async ({page}) => {
+  await answerQuestions(page, 'Elif Kaya');
+  await openAccount(page, {username: 'Elif', email: 'yeni@ornek.com'});
+  await expect(page.getByRole('alert')).toHaveText('@elif alınmış. Başka bir kullanıcı adı dene.');
+  await openAccount(page, {username: 'elif.yeni', email: 'elif@pelto.example'});
+  await expect(page.getByRole('alert')).toHaveText('Bu e-posta ile zaten bir hesap var. Giriş yapmayı dene.');
+  await expect(page.getByLabel('Kullanıcı adı')).toHaveValue('elif.yeni');
+  await expect(page.getByLabel('Şifre', {exact: true})).toHaveValue('482913');
+});
+
+test('a wrong password and a lost connection each get their sentence, and what was typed stays', async ({page}) => {
+  await openSignIn(page);
+  await signIn(page, 'elif@pelto.example', '999111');
+  await expect(page.getByRole('alert')).toHaveText('E-posta veya şifre hatalı.');
+  await page.context().setOffline(true);
+  await signIn(page, 'elif@pelto.example', '246810');
+  await expect(page.getByRole('alert')).toHaveText('İnternet bağlantısı yok gibi görünüyor.');
+  await expect(page.getByLabel('E-posta')).toHaveValue('elif@pelto.example');
+  await page.context().setOffline(false);
+  await page.getByRole('button', {name: 'Giriş yap'}).click();
+  await expect(page).toHaveURL(/\/$/);
+});
+
+test('whoever forgot the password chooses a new one through the mail', async ({page}) => {
+  const email = 'kerem.aksoy@pelto.example';
+  await openSignIn(page);
+  await page.getByRole('button', {name: 'Şifremi unuttum'}).click();
+  await page.getByLabel('E-posta').fill(email);
+  await page.getByRole('button', {name: 'Bağlantı gönder'}).click();
+  await expect(page.getByText('Şifre sıfırlama bağlantısı e-postana gönderildi.')).toBeVisible();
+
+  const [newest] = await mails(page, email);
+  await page.goto(newest?.link ?? '');
+  const save = async (password: string, repetition: string) => {
+    await page.getByLabel('Yeni şifre', {exact: true}).fill(password);
+    await page.getByLabel('Yeni şifre (tekrar)').fill(repetition);
+    await page.getByLabel('Yeni şifre (tekrar)').press('Enter');
+  };
+  await save('123456', '482913');
+  await expect(page.getByRole('alert')).toHaveText('Şifre 123456 gibi sıralı olamaz.');
+  await save('482913', '482914');
+  await expect(page.getByRole('alert')).toHaveText('Şifreler aynı değil.');
+  await save('482913', '482913');
+  await expect(page.getByText('Şifren güncellendi')).toBeVisible();
+  await page.getByRole('button', {name: 'UYGULAMAYA DEVAM ET'}).click();
+  await expect(page).toHaveURL(/\/$/);
+});

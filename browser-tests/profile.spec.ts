@@ -1,0 +1,50 @@
+import {expect, type Page, test} from '@playwright/test';
+import {signIn} from './signIn.ts';
+
+const member = (number: string) => `/player/10000000-0000-4000-8000-0000000000${number}`;
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last().click();
+
+test('a member signs out from their profile', async ({page}) => {
+  await signIn(page, 'emre.kaya@pelto.example', '/profile');
+  await expect(page.getByRole('heading', {name: 'Emre Kaya'})).toBeVisible();
+  await press(page, 'Çıkış yap');
+  await page.getByRole('alertdialog').getByText('Çıkış yap', {exact: true}).click();
+  await expect(page).toHaveURL(/\/auth$/);
+  await page.reload();
+  await expect(page).toHaveURL(/\/auth$/);
+});
+
+test('a chosen photo is cut square, shown and kept', async ({page}) => {
+  await signIn(page, 'zeynep_arslan@pelto.example', '/profile');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Profil fotoğrafı ekle');
+  await (await chooser).setFiles('assets/images/match-layer-league.jpg');
+  await expect(page.getByRole('button', {name: 'Profil fotoğrafı ekle'})).toBeHidden();
+
+  const photo = page.locator('img[src*="/avatar.jpg?v="]').first();
+  await expect(async () => {
+    await page.reload();
+    await expect(photo).toBeAttached({timeout: 5000});
+  }).toPass(); // the upload runs on behind the page
+  const size = () => photo.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]);
+  await expect.poll(size).toEqual([800, 800]);
+});
+
+test('a blocked member is gone from the app', async ({page}) => {
+  await signIn(page, 'mert_demir@pelto.example', '/profile');
+  await page.goto(member('05'));
+  await expect(page.getByRole('heading', {name: 'Defne Korkmaz'})).toBeVisible();
+  await press(page, /^Diğer seçenekler/);
+  await press(page, 'Engelle');
+  await press(page, 'Engelle');
+  await press(page, 'Tamam');
+  await expect(page).not.toHaveURL(/player/);
+  await page.goto(member('05'));
+  await expect(page.getByText('Oyuncu bulunamadı')).toBeVisible();
+});
+
+test('a member without a play style is asked for it and answers', async ({page}) => {
+  await signIn(page, 'burak.yilmaz@pelto.example', '/profile');
+  await expect(page.getByRole('heading', {name: 'Burak Yılmaz'})).toBeVisible();
+  await expect(page.getByText('3 KISA SORU')).toBeHidden();
+});

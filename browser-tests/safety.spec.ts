@@ -1,0 +1,33 @@
+import {expect, type Page, test} from '@playwright/test';
+import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
+import {signIn} from './signIn';
+
+/** A procedure of the backend, called by the member who is signed in on the page. */
+async function call(page: Page, procedure: string, data: object) {
+  const session = JSON.parse(await page.evaluate(() => localStorage.getItem('pelto-session') ?? '{}'));
+  const headers = {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`};
+  const answer = await page.request.post(`/rest/v1/rpc/${procedure}`, {headers, data});
+  expect(answer.ok(), await answer.text()).toBe(true);
+}
+
+test('a suspended member reads why, reaches support and signs out, also without a network', async ({page, browser}) => {
+  const operator = await (await browser.newContext()).newPage();
+  await signIn(operator, 'operator@pelto.example', '/faq');
+  const furkan = '10000000-0000-4000-8000-000000000058';
+  await call(operator, 'admin_ban', {p_user: furkan, days: 7, reason: 'Üç maça gelmedi.'});
+
+  await signIn(page, 'furkanc2@pelto.example');
+  const notice = page.getByText('Hesabın askıya alındı');
+  await expect(notice).toBeVisible();
+  await expect(page.getByText('Üç maça gelmedi.')).toBeVisible();
+  await page.getByRole('button', {name: "PELTO SUPPORT'a yaz"}).click();
+  await expect(notice).toBeHidden();
+  await page.goBack();
+  await expect(notice).toBeVisible();
+
+  await page.context().setOffline(true);
+  await page.getByRole('button', {name: 'Çıkış yap'}).click();
+  await page.getByRole('alertdialog').getByRole('button', {name: 'Çıkış yap'}).click();
+  await expect(page).toHaveURL(/\/auth$/);
+  expect(await page.evaluate(() => localStorage.getItem('pelto-session'))).toBeNull();
+});

@@ -1,0 +1,56 @@
+import {type Browser, expect, test} from '@playwright/test';
+import {signIn} from './signIn';
+
+/** Another member with a phone of their own. */
+async function open(browser: Browser, name: string, path: string) {
+  const {baseURL, viewport, locale, timezoneId} = test.info().project.use;
+  const context = await browser.newContext({baseURL, viewport, locale, timezoneId, ignoreHTTPSErrors: true});
+  const page = await context.newPage();
+  await signIn(page, `${name}@pelto.example`, path);
+  return page;
+}
+
+test('two members become friends, and each hears of it at once', async ({browser}) => {
+  const hande = await open(browser, 'handes4', '/friends');
+  const berk = await open(browser, 'berk.ozer', '/notifications');
+  await expect(berk.getByRole('button', {name: 'Hepsi okundu'})).toBeVisible();
+
+  await hande.getByPlaceholder('Oyuncu ara ve arkadaş ekle').fill('@berk');
+  await hande.getByRole('button', {name: 'Ekle'}).click();
+  await expect(hande.getByText('İstek gönderildi')).toBeVisible();
+
+  await berk.getByRole('button', {name: /^Hande Soylu arkadaşın olmak istiyor/}).click();
+  await expect(berk).toHaveURL(/\/friends$/);
+  await berk.getByRole('button', {name: 'Kabul et'}).click();
+  await expect(berk.getByText('● Çevrimiçi')).toBeVisible();
+  await expect(hande.getByText('Arkadaşın', {exact: true})).toBeVisible();
+  await expect(hande.getByText('● Çevrimiçi')).toBeVisible();
+});
+
+test('a follow shows on both sides, and the list stays in place while it reloads', async ({browser}) => {
+  const page = await open(browser, 'ege.soysal', '/follows/me?kind=followers');
+  const row = page.getByRole('button', {name: 'TAKİP ET'}).first();
+  const before = await page.getByRole('button', {name: 'TAKİPTE'}).count();
+  await row.click();
+  await expect(page.getByRole('button', {name: 'TAKİPTE'})).toHaveCount(before + 1);
+  await page.getByRole('tab', {name: /TAKİP$/}).click();
+  await expect(page.getByRole('button', {name: 'TAKİPTE'}).first()).toBeVisible();
+});
+
+test('a muted kind stays muted, and an invite code connects two members', async ({browser}) => {
+  const inviter = await open(browser, 'koray_altin', '/invite');
+  const code = (await inviter.getByText(/^[A-Z0-9]{6}$/).textContent()) as string;
+
+  const page = await open(browser, 'volkan_eren', '/notification-settings');
+  await page.getByRole('switch', {name: 'Mesajlar'}).click();
+  await page.reload();
+  await expect(page.getByRole('switch', {name: 'Mesajlar'})).not.toBeChecked();
+  await expect(page.getByRole('switch', {name: 'Meydan okuma'})).toBeChecked();
+
+  await page.goto('/invite');
+  await page.getByLabel('Davet kodu').fill(`${code.slice(0, 3).toLowerCase()}-${code.slice(3)}9`);
+  await page.getByRole('button', {name: 'Gir'}).click();
+  await expect(page.getByText('Koray Altın davetiyle bağlandın.')).toBeVisible();
+  await page.getByRole('button', {name: 'Tamam'}).click();
+  await expect(page.getByText('Bir davetle katıldın.')).toBeVisible();
+});

@@ -1,0 +1,78 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic} from '@/kit/Ic';
+import {space} from '@/kit/space';
+import {getLeagueSeason} from './leagueSeason';
+
+const longDate = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long', year: 'numeric'});
+
+/** How long the league's season still runs, to the second. */
+export function SeasonCountdown() {
+  const [now, setNow] = useState(() => new Date());
+  useEffect(() => {
+    const timer = setInterval(() => setNow(new Date()), 1000);
+    return () => clearInterval(timer);
+  }, []);
+
+  const {number, end, msLeft} = getLeagueSeason(now);
+  const seconds = Math.floor(msLeft / 1000);
+  const days = Math.floor(seconds / 86_400);
+  const hours = Math.floor((seconds % 86_400) / 3600);
+  return (
+    <View
+      accessible
+      role="timer"
+      accessibilityLabel={`Sezon ${number} bitimine ${days} gün ${hours} saat`}
+      style={styles.card}
+    >
+      <View style={styles.head}>
+        <Text style={styles.title}>
+          <Ic name="trophy" size={13} />
+          {`  SEZON ${number} BİTİMİNE`}
+        </Text>
+        <Text style={styles.lastDay}>{longDate.format(end.getTime() - 1)}</Text>
+      </View>
+      <View style={styles.cells}>
+        <Cell value={days} label="GÜN" />
+        <Cell value={hours} label="SA" />
+        <Cell value={Math.floor((seconds % 3600) / 60)} label="DK" />
+        <Cell value={seconds % 60} label="SN" />
+      </View>
+    </View>
+  );
+}
+
+function Cell({value, label}: {value: number; label: string}) {
+  return (
+    <View style={styles.cell}>
+      <Text style={styles.value}>{String(value).padStart(2, '0')}</Text>
+      <Text style={styles.label}>{label}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.md,
+    padding: space.md,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: color.line,
+    backgroundColor: color.card,
+  },
+  head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.sm},
+  title: {flexShrink: 1, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 0.8, color: color.accent},
+  lastDay: {fontFamily: Font.medium, fontSize: 12.5, color: color.faint},
+  cells: {flexDirection: 'row', gap: space.sm},
+  cell: {flex: 1, alignItems: 'center', paddingVertical: 10, borderRadius: 14, backgroundColor: color.fill},
+  value: {
+    fontFamily: Font.displayBlack,
+    fontSize: 27,
+    lineHeight: 30,
+    fontVariant: ['tabular-nums'],
+    color: color.text,
+  },
+  label: {fontFamily: Font.bold, fontSize: 10.5, letterSpacing: 1, color: color.faint},
+});

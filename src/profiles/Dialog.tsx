@@ -1,0 +1,103 @@
+import type {PropsWithChildren} from 'react';
+import {KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {useReducedMotion} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+
+interface Props {
+  visible: boolean;
+  /** Called by the system's back action and whatever else closes the card. */
+  onClose: () => void;
+  kicker?: string;
+  title: string;
+  /** A button in the corner, for a card that has no other way out. */
+  closeButton?: boolean;
+  /** A press beside the card closes it; leave this off where something typed would be lost. */
+  closeOutside?: boolean;
+}
+
+/** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
+export function Dialog(props: PropsWithChildren<Props>) {
+  const {visible, onClose, kicker, title, closeButton, closeOutside, children} = props;
+  const {top, bottom} = useSafeAreaInsets();
+  const still = useReducedMotion();
+  return (
+    <Modal
+      transparent
+      visible={visible}
+      animationType={still ? 'none' : 'fade'}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <KeyboardAvoidingView
+        behavior="padding"
+        style={[styles.ground, {paddingTop: top + 16, paddingBottom: bottom + 16}]}
+      >
+        {closeOutside && (
+          <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
+        )}
+        <View style={styles.card}>
+          <View style={styles.head}>
+            <View style={styles.titles}>
+              {kicker && <Text style={styles.kicker}>{kicker}</Text>}
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+            </View>
+            {closeButton && (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel="Kapat"
+                hitSlop={8}
+                style={styles.close}
+                onPress={onClose}
+              >
+                <Text style={styles.closeIcon}>
+                  <Ic name="close" size={18} />
+                </Text>
+              </Pressable>
+            )}
+          </View>
+          {children}
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 18,
+    backgroundColor: 'rgba(6,9,13,0.78)',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 440,
+    flexShrink: 1,
+    padding: 20,
+    borderRadius: 26,
+    borderWidth: 1,
+    borderColor: color.line,
+    backgroundColor: color.card,
+  },
+  head: {flexDirection: 'row', alignItems: 'flex-start', gap: 12, marginBottom: 12},
+  titles: {flex: 1, gap: 6},
+  kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
+  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
+  close: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.fill,
+  },
+  closeIcon: {color: color.text},
+});

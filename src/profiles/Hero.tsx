@@ -1,0 +1,79 @@
+import type {PropsWithChildren, ReactNode} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {upper} from '@/account/accountRules';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {initials} from '@/kit/initials';
+
+interface Props {
+  name: string;
+  /** Stands above the name; null when the photo behind the page shows there. */
+  portrait: ReactNode;
+}
+
+/** The head of a profile. It leaves the upper part of the page to the member's photo, if there is one. */
+export function Hero({name, portrait, children}: PropsWithChildren<Props>) {
+  return (
+    <View style={!portrait && styles.underPhoto}>
+      {portrait}
+      <Text role="heading" numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+/** The initials of a member without a photo. */
+export function Portrait({name}: {name: string | null}) {
+  return (
+    <View aria-hidden style={styles.circle}>
+      <Text style={styles.initials}>{upper(initials(name ?? ''))}</Text>
+    </View>
+  );
+}
+
+/** The line under the name: what is known of these. */
+export function About({parts}: {parts: (string | number | null | undefined)[]}) {
+  return (
+    <Text numberOfLines={2} style={styles.about}>
+      {parts.filter(Boolean).join('  ·  ')}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  underPhoto: {minHeight: 380, paddingTop: 210},
+  circle: {
+    alignSelf: 'center',
+    width: 104,
+    height: 104,
+    borderRadius: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 16,
+    borderWidth: 2,
+    borderColor: color.accent,
+    backgroundColor: 'rgba(221,244,0,0.12)',
+  },
+  initials: {fontFamily: Font.displayBlack, fontSize: 38, color: color.accent},
+  name: {
+    fontFamily: Font.displayBlack,
+    fontSize: 34,
+    lineHeight: 38,
+    color: color.text,
+    textAlign: 'center',
+    textShadowColor: 'rgba(0,0,0,0.5)',
+    textShadowRadius: 12,
+  },
+  about: {
+    fontFamily: Font.medium,
+    fontSize: 14.5,
+    lineHeight: 21,
+    color: color.soft,
+    textAlign: 'center',
+    marginTop: 6,
+    textShadowColor: 'rgba(0,0,0,0.6)',
+    textShadowRadius: 6,
+  },
+});

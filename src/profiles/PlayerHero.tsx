@@ -1,0 +1,80 @@
+import {useQuery} from '@tanstack/react-query';
+import {StyleSheet, Text, View} from 'react-native';
+import {formatLabel, levelLabel, timesLabel} from '@/account/playStyle';
+import {supabase} from '@/backend/client';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {Ic, type IconName} from '@/kit/Ic';
+import {usePlayers} from '@/matches/PlayersProvider';
+import type {Player} from '@/matches/players';
+import {About, Hero, Portrait} from './Hero';
+import {PlayerActions} from './PlayerActions';
+import {ProfileFigures} from './ProfileFigures';
+import {usePlayStyle} from './usePlayStyle';
+
+/** Who another member is and what the viewer can do with them. */
+export function PlayerHero({player}: {player: Player}) {
+  const {id, name, username, city, district, points, avatarUrl} = player;
+  const isLive = usePlayers(state => state.isLive);
+  const {data: contact} = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
+  const {data: style} = usePlayStyle(isLive ? id : undefined);
+  const chips: [IconName, string | null][] = [
+    ['stats-chart', levelLabel(style?.level)],
+    ['people', formatLabel(style?.play_format)],
+    ['time', timesLabel(style?.play_times)],
+  ];
+  const shown = chips.filter(([, label]) => label);
+  return (
+    <Hero name={name ?? 'Oyuncu'} portrait={avatarUrl ? null : <Portrait name={name} />}>
+      <About
+        parts={[
+          username && `@${username}`,
+          contact?.age && `${contact.age} yaş`,
+          district ? `${district}, ${city}` : 'Semt seçilmemiş',
+        ]}
+      />
+      {shown.length > 0 && (
+        <View style={styles.chips}>
+          {shown.map(([icon, label]) => (
+            <Text key={icon} style={styles.chip}>
+              <Text style={styles.icon}>
+                <Ic name={icon} size={12} />
+              </Text>
+              {`  ${label}`}
+            </Text>
+          ))}
+        </View>
+      )}
+      <ProfileFigures points={points} memberId={id} followsOf={id} />
+      <PlayerActions player={player} links={contact ?? NO_LINKS} />
+    </Hero>
+  );
+}
+
+const NO_LINKS = {whatsapp: null, instagram: null};
+
+async function loadContact(id: string) {
+  const answer = await supabase
+    ?.from('profiles')
+    .select('whatsapp, instagram, age')
+    .eq('id', id)
+    .maybeSingle()
+    .throwOnError();
+  return answer?.data ?? null;
+}
+
+const styles = StyleSheet.create({
+  chips: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 7, marginTop: 12},
+  chip: {
+    fontFamily: Font.medium,
+    fontSize: 13,
+    lineHeight: 18,
+    color: color.text,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(30,33,38,0.85)',
+  },
+  icon: {color: color.accent},
+});

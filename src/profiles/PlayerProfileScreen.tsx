@@ -1,0 +1,137 @@
+import {router, useLocalSearchParams} from 'expo-router';
+import {type ReactNode, useEffect} from 'react';
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {MoreButton} from '@/account/MoreButton';
+import {useReportBlockMenu} from '@/account/useReportBlockMenu';
+import {Font} from '@/kit/Font';
+import {glass} from '@/kit/glass';
+import {goBack} from '@/kit/goBack';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Notice} from '@/kit/Notice';
+import {Pressable} from '@/kit/Pressable';
+import {SectionScreen} from '@/kit/SectionScreen';
+import {BadgeShelf} from '@/matches/BadgeShelf';
+import {EloCompare} from '@/matches/EloCompare';
+import {useMatches} from '@/matches/MatchesProvider';
+import {usePlayers} from '@/matches/PlayersProvider';
+import type {Player} from '@/matches/players';
+import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {PlayerHero} from './PlayerHero';
+import {RecentMatches} from './RecentMatches';
+import {SeasonCard} from './SeasonCard';
+
+const leave = () => goBack('/explore');
+
+/** Another member's page. The member's own link leads to the profile tab. */
+export function PlayerProfileScreen() {
+  const {id} = useLocalSearchParams<{id: string}>();
+  const {findPlayer, loading, error, refresh} = usePlayers();
+  const player = findPlayer(id);
+  const isMe = player?.isMe === true;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each member's page brings the directory up to date
+  useEffect(() => {
+    refresh();
+  }, [id, refresh]);
+  useEffect(() => {
+    if (isMe) router.replace('/profile');
+  }, [isMe]);
+
+  if (player && !isMe) return <PlayerProfile key={id} player={player} />;
+  return (
+    <Frame title="Oyuncu" actions={<BackPill />}>
+      <View style={styles.box}>
+        {loading || isMe ? (
+          <ActivityIndicator color="#FFFFFF" />
+        ) : error ? (
+          <LoadFailed message={error} onRetry={refresh} />
+        ) : (
+          <Notice icon="person-outline" title="Oyuncu bulunamadı" />
+        )}
+      </View>
+    </Frame>
+  );
+}
+
+function PlayerProfile({player}: {player: Player}) {
+  const isLive = usePlayers(state => state.isLive);
+  const myPoints = useMatches(state => state.playerPoints);
+  const {id, name} = player;
+  const {open, modal} = useReportBlockMenu({id, name: name ?? 'Oyuncu'}, {afterBlock: leave});
+  const actions = (
+    <View style={styles.actions}>
+      {isLive && <MoreButton light onPress={open} />}
+      <BackPill />
+    </View>
+  );
+  return (
+    <>
+      <Frame title={name ?? 'Oyuncu'} photo={player.avatarUrl} actions={actions} hero={<PlayerHero player={player} />}>
+        <View style={styles.cards}>
+          <SeasonCard player={player} />
+          <EloCompare myPoints={myPoints} theirPoints={player.points} name={name ?? 'Oyuncu'} />
+          <RecentMatches memberId={id} />
+          {isLive && (
+            <>
+              {/* Here comes the record between the two members. */}
+              <SportsmanshipSummary userId={id} />
+              {/* Here come the achievements. */}
+              <BadgeShelf userId={id} />
+            </>
+          )}
+        </View>
+      </Frame>
+      {modal}
+    </>
+  );
+}
+
+interface FrameProps {
+  title: string;
+  photo?: string | null;
+  actions: ReactNode;
+  hero?: ReactNode;
+  children: ReactNode;
+}
+
+const Frame = ({title, photo, actions, hero, children}: FrameProps) => (
+  <SectionScreen
+    theme="night"
+    title={title}
+    subtitle=""
+    hideIntro
+    rows={[]}
+    headerActions={actions}
+    profileBackgroundImage={photo ?? undefined}
+    heroContent={hero}
+    middleContent={children}
+  />
+);
+
+const BackPill = () => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel="Geri"
+    hitSlop={8}
+    style={({pressed}) => [styles.back, pressed && styles.pressed]}
+    onPress={leave}
+  >
+    <Text style={styles.backText}>‹ Geri</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  box: {minHeight: 300, justifyContent: 'center'},
+  actions: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  cards: {gap: 14, marginTop: 14},
+  back: {
+    ...glass.normal,
+    height: 34,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 17,
+    boxShadow: 'none',
+  },
+  backText: {fontFamily: Font.semibold, fontSize: 14, color: '#FFFFFF'},
+  pressed: {opacity: 0.7},
+});

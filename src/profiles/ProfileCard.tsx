@@ -1,0 +1,47 @@
+import type {PropsWithChildren} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+
+interface Props {
+  eyebrow: string;
+  title: string;
+  /** At the right of the title. */
+  badge?: string;
+}
+
+/** A part of a profile, under its title. */
+export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren<Props>) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <View style={styles.titles}>
+          <Text style={styles.eyebrow}>{eyebrow}</Text>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        {badge && <Text style={styles.badge}>{badge}</Text>}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {padding: 18, borderRadius: 22, borderWidth: 1, borderColor: color.line, backgroundColor: color.card},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 14},
+  titles: {flex: 1, gap: 4},
+  eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
+  title: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 24, color: color.text},
+  badge: {
+    fontFamily: Font.extrabold,
+    fontSize: 12,
+    color: color.accent,
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    borderRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(221,244,0,0.12)',
+  },
+});

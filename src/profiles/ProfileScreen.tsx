@@ -1,0 +1,75 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {confirmSignOut} from '@/account/confirmations';
+import {SectionScreen} from '@/kit/SectionScreen';
+import {usePullRefresh} from '@/kit/usePullRefresh';
+import {BadgeShelf} from '@/matches/BadgeShelf';
+import {useMatches} from '@/matches/MatchesProvider';
+import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {AgeSheet} from './AgeSheet';
+import {EditMenu, type ProfileField} from './EditMenu';
+import {GenderSheet} from './GenderSheet';
+import {MainMenu} from './MainMenu';
+import {OwnHero} from './OwnHero';
+import {ProfileCompleteCard} from './ProfileCompleteCard';
+import {ProfileHeaderActions} from './ProfileHeaderActions';
+import {RegionManagerSheet} from './RegionManagerSheet';
+import {RegionPickerSheet} from './RegionPickerSheet';
+import {SignOutButton} from './SignOutButton';
+import {SocialLinksSheet} from './SocialLinksSheet';
+
+/** The member's own profile, with the sheets that change it. One of them at a time is open. */
+export function ProfileScreen() {
+  const {control} = usePullRefresh();
+  const name = useMatches(state => state.playerName);
+  const photo = useMatches(state => state.currentPlayerAvatarUri);
+  const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
+  const close = () => setSheet(null);
+  return (
+    <>
+      <SectionScreen
+        theme="night"
+        title={name}
+        subtitle=""
+        hideIntro
+        rows={[]}
+        headerActions={<ProfileHeaderActions onMenu={() => setSheet('menu')} />}
+        profileBackgroundImage={photo ?? undefined}
+        heroContent={<OwnHero onEdit={setSheet} />}
+        middleContent={<Cards />}
+        refreshControl={control}
+      />
+      <MainMenu visible={sheet === 'menu'} onClose={close} />
+      <EditMenu visible={sheet === 'edit'} onClose={close} onEdit={setSheet} />
+      <AgeSheet visible={sheet === 'age'} onClose={close} />
+      <GenderSheet visible={sheet === 'gender'} onClose={close} />
+      <SocialLinksSheet visible={sheet === 'links'} onClose={close} />
+      <RegionManagerSheet visible={sheet === 'regions'} onClose={close} onAdd={() => setSheet('newRegion')} />
+      <RegionPickerSheet visible={sheet === 'newRegion'} onClose={close} />
+    </>
+  );
+}
+
+/** What stands under the hero. Each card follows its own data. */
+function Cards() {
+  const {enabled, session, signOut} = useAuth();
+  const memberId = enabled && session?.user.id;
+  return (
+    <View style={styles.cards}>
+      {memberId && <ProfileCompleteCard userId={memberId} />}
+      {/* Here come the level test, the match history, the places in the ranking and the points' trend. */}
+      {memberId && (
+        <>
+          <SportsmanshipSummary userId={memberId} />
+          {/* Here come the achievements. */}
+          <BadgeShelf userId={memberId} />
+          {/* Here come the statistics, also for whoever has not signed in. */}
+          <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({cards: {gap: 14, marginTop: 14}});

@@ -1,0 +1,176 @@
+import {QueryClientProvider} from '@tanstack/react-query';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {queryClient} from '@/backend/queryClient';
+import {FollowsProvider, useFollows} from './FollowsProvider';
+import {FriendsProvider, useFriends} from './FriendsProvider';
+import {MessagesProvider, useConversation, useMessages} from './MessagesProvider';
+import {NotificationsProvider, useNotifications} from './NotificationsProvider';
+
+interface Request {
+  /** The table or procedure, and what was done with it: "messages select", "follows insert". */
+  name: string;
+  answer(data: unknown, error?: {code?: string; message: string}): void;
+}
+
+/** Stands in for the backend: requests wait until the test answers them, feeds say what the test makes them say. */
+const mockBackend = {
+  me: 'ayse' as string | null,
+  requests: [] as Request[],
+  feeds: new Map<string, (change: {eventType: string; new: object}) => void>(),
+};
+
+jest.mock('@/account/AuthProvider', () => ({
+  useAuth: () => ({session: mockBackend.me ? {user: {id: mockBackend.me}} : null}),
+}));
+jest.mock('@/account/push', () => ({pushSupported: false}));
+jest.mock('@/backend/client', () => {
+  function request(name: string) {
+    let resolve: (answer: object) => void = () => {};
+    const answered = new Promise<object>(done => {
+      resolve = done;
+    });
+    let done = '';
+    // biome-ignore lint/suspicious/noExplicitAny: answers to every method of the client's builder
+    const builder: any = new Proxy(
+      {},
+      {
+        get: (_, method: string) => {
+          if (method === 'then') {
+            mockBackend.requests.push({
+              name: `${name} ${done}`.trim(),
+              answer: (data, error) => resolve({data, error: error ?? null}),
+            });
+            return answered.then.bind(answered);
+          }
+          return () => {
+            done ||= ['select', 'insert', 'update', 'delete'].includes(method) ? method : '';
+            return builder;
+          };
+        },
+      },
+    );
+    return builder;
+  }
+  const channel = (name: string) => {
+    const self = {
+      state: 'joined',
+      on(type: string, _: object, heard: (change: object) => void) {
+        if (type === 'postgres_changes') mockBackend.feeds.set(name, heard);
+        return self;
+      },
+      subscribe: () => self,
+    };
+    return self;
+  };
+  const realtime = {setAuth: async () => {}};
+  return {supabase: {realtime, from: request, rpc: request, channel, removeChannel: async () => 'ok'}};
+});
+
+beforeEach(() => {
+  queryClient.clear();
+  mockBackend.me = 'ayse';
+  mockBackend.requests = [];
+  mockBackend.feeds.clear();
+});
+
+/** Answers the oldest waiting request of this name. */
+async function answer(name: string, data: unknown, error?: {code?: string; message: string}) {
+  await waitFor(() => expect(mockBackend.requests.map(request => request.name)).toContain(name));
+  const place = mockBackend.requests.findIndex(request => request.name === name);
+  const [request] = mockBackend.requests.splice(place, 1);
+  await act(async () => request?.answer(data, error));
+}
+async function hear(feed: string, row: object, eventType = 'INSERT') {
+  await waitFor(() => expect(mockBackend.feeds.has(feed)).toBe(true));
+  await act(async () => mockBackend.feeds.get(feed)?.({eventType, new: row}));
+}
+const inside =
+  (Provider: (props: PropsWithChildren) => React.JSX.Element) =>
+  ({children}: PropsWithChildren) => (
+    <QueryClientProvider client={queryClient}>
+      <Provider>{children}</Provider>
+    </QueryClientProvider>
+  );
+
+const message = (id: number, from: string, to: string) => ({
+  id,
+  sender_id: from,
+  recipient_id: to,
+  body: `${id}`,
+  created_at: new Date(id * 1000).toISOString(),
+  read_at: null,
+  edited_at: null,
+});
+
+test('a message that arrives while the inbox and the thread load stays in both', async () => {
+  const {result} = renderHook(() => ({inbox: useMessages(), thread: useConversation('bora')}), {
+    wrapper: inside(MessagesProvider),
+  });
+  await hear('inbox-ayse', message(2, 'bora', 'ayse'));
+  await answer('messages select', [message(1, 'bora', 'ayse')]);
+  await answer('messages select', [message(1, 'bora', 'ayse')]);
+  await waitFor(() => expect(result.current.thread.messages.map(({id}) => id)).toEqual([1, 2]));
+  expect(result.current.inbox.conversations[0]?.lastMessage.id).toBe(2);
+});
+
+test('a failed message answers a sentence, and only a refusal of the backend its own', async () => {
+  const {result} = renderHook(() => useMessages(), {wrapper: inside(MessagesProvider)});
+  const send = async (message: string) => {
+    const sent = result.current.send('bora', 'Selam');
+    await answer('messages insert', null, {message});
+    return (await sent).error;
+  };
+  expect(await send('Bu oyuncu şu an mesaj almıyor.')).toBe('Bu oyuncu şu an mesaj almıyor.');
+  expect(await send('Failed to fetch')).toBe('Mesaj gönderilemedi. İnternet bağlantını kontrol et.');
+});
+
+test('the next member starts with no friends, and a late answer for the last one is dropped', async () => {
+  const {result, rerender} = renderHook(() => useFriends(), {wrapper: inside(FriendsProvider)});
+  const friendship = {requester_id: 'ayse', addressee_id: 'bora', status: 'accepted', created_at: ''};
+  await answer('friendships select', [friendship]);
+  await answer('presence select', [{user_id: 'bora', last_seen_at: new Date().toISOString()}]);
+  await waitFor(() => expect(result.current.onlineIds).toEqual(['bora']));
+
+  act(() => void result.current.refresh());
+  mockBackend.me = 'can';
+  rerender({});
+  expect(result.current.friendIds).toEqual([]);
+  await answer('friendships select', [friendship]); // asked for the last member
+  await answer('friendships select', []);
+  expect(result.current).toMatchObject({friendIds: [], onlineIds: [], arrival: null});
+});
+
+test('a follow shows at once; a failure takes it back, a follow that already exists is none', async () => {
+  const {result} = renderHook(() => useFollows(), {wrapper: inside(FollowsProvider)});
+  await answer('follows select', []);
+  for (const [code, followed, error] of [
+    ['08006', false, 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'],
+    ['23505', true, null],
+  ] as const) {
+    const {version} = result.current;
+    let toggled: ReturnType<typeof result.current.toggleFollow> | undefined;
+    await act(async () => {
+      toggled = result.current.toggleFollow('bora');
+    });
+    expect(result.current.isFollowing('bora')).toBe(true);
+    await answer('follows insert', null, {code, message: ''});
+    expect(await toggled).toEqual({error});
+    expect(result.current.isFollowing('bora')).toBe(followed);
+    expect(result.current.version).toBe(version + 2);
+  }
+});
+
+test('a notification is listed once, and read and deleted before the backend answers', async () => {
+  const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
+  const row = (id: number) => ({id, kind: 'follow', title: '', body: '', link: null, created_at: '', read_at: null});
+  await answer('notifications select', [row(1)]);
+  await hear('notifications-ayse', row(2));
+  await hear('notifications-ayse', row(2));
+  const ids = () => result.current.items.map(({id}) => id);
+  expect([ids(), result.current.unread]).toEqual([[2, 1], 2]);
+  act(() => void result.current.markRead(2));
+  await waitFor(() => expect(result.current.unread).toBe(1));
+  act(() => void result.current.removeOne(1));
+  await waitFor(() => expect(ids()).toEqual([2]));
+});
