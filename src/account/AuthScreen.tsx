@@ -2,12 +2,10 @@ import {StatusBar} from 'expo-status-bar';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {SignInForm} from './SignInForm';
+import {type AuthMode, SignInForm} from './SignInForm';
 import {SignUpFlow} from './SignUpFlow';
 import {Welcome} from './Welcome';
 import {WelcomeBackground} from './WelcomeBackground';
-
-export type AuthMode = 'welcome' | 'signUp' | 'signIn' | 'reset';
 
 /** Where visitors come in. Signing in leads on by itself. */
 export function AuthScreen() {

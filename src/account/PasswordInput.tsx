@@ -1,4 +1,4 @@
-import {type Ref, useState} from 'react';
+import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, Text, type TextInput, type TextInputProps, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Ic} from '@/kit/Ic';
@@ -6,15 +6,21 @@ import {Pressable} from '@/kit/Pressable';
 import {BigInput} from './BigInput';
 
 /** A large field for a password, with an eye that shows what was typed. */
-export function PasswordInput({style, ...props}: TextInputProps & {ref?: Ref<TextInput>}) {
+export function PasswordInput({ref, style, ...props}: TextInputProps & {ref?: Ref<TextInput>}) {
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current as TextInput);
   const [shown, setShown] = useState(false);
+  function toggle() {
+    setShown(!shown);
+    field.current?.focus(); // in a browser the eye has just taken it
+  }
   return (
     <View>
-      <BigInput placeholder="••••••" {...props} secureTextEntry={!shown} style={[styles.input, style]} />
+      <BigInput placeholder="••••••" {...props} ref={field} secureTextEntry={!shown} style={[styles.input, style]} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={shown ? 'Şifreyi gizle' : 'Şifreyi göster'}
-        onPress={() => setShown(!shown)}
+        onPress={toggle}
         style={styles.eye}
       >
         <Text style={styles.icon}>

@@ -5,7 +5,6 @@ import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useAuth} from './AuthProvider';
-import type {AuthMode} from './AuthScreen';
 import {emailProblem} from './accountRules';
 import {BigInput} from './BigInput';
 import {BigTitle} from './BigTitle';
@@ -15,6 +14,9 @@ import {FormScroll} from './FormScroll';
 import {LimePill} from './LimePill';
 import {PasswordInput} from './PasswordInput';
 import {StepIn} from './StepIn';
+
+/** What a visitor is doing. */
+export type AuthMode = 'welcome' | 'signUp' | 'signIn' | 'reset';
 
 interface Props {
   /** Sign in, or ask for the mail that leads to a new password. */
@@ -110,10 +112,9 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
             <>
               <Text style={bigStyles.label}>{lettered ? 'ESKİ ŞİFRE' : 'ŞİFRE · 6 HANELİ'}</Text>
               <PasswordInput
-                key={lettered ? 'letters' : 'digits'}
                 ref={passwordField}
                 accessibilityLabel="Şifre"
-                autoFocus={lettered || initialEmail !== ''}
+                autoFocus={initialEmail !== ''}
                 autoCapitalize="none"
                 autoCorrect={false}
                 autoComplete="off"

@@ -15,8 +15,8 @@ interface Props {
 
 /** The first page of all: the name, and the ball that leads in. */
 export function Welcome({onSignUp, onSignIn}: Props) {
-  const {width} = useWindowDimensions();
-  const nameSize = Math.min(112, width * 0.27);
+  const {width, height} = useWindowDimensions();
+  const nameSize = Math.min(112, width * 0.27, height * 0.17);
   const [hint, setHint] = useState(false);
   useEffect(() => {
     let current = true;

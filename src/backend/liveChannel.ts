@@ -27,6 +27,7 @@ export function openChannel(
   }
   async function open() {
     await closing.get(name); // the client would hand out the closing channel as if it were new
+    await supabase?.realtime.setAuth(); // a channel that joins without the member's token hears nothing
     if (left || channel || !supabase) return;
     channel = supabase.channel(name, options);
     join(channel);

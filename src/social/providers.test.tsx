@@ -63,7 +63,8 @@ jest.mock('@/backend/client', () => {
     };
     return self;
   };
-  return {supabase: {from: request, rpc: request, channel, removeChannel: async () => 'ok'}};
+  const realtime = {setAuth: async () => {}};
+  return {supabase: {realtime, from: request, rpc: request, channel, removeChannel: async () => 'ok'}};
 });
 
 beforeEach(() => {

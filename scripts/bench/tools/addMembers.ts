@@ -8,6 +8,8 @@ export async function addMembers(database: string, count: number) {
   await client.connect();
   await client.query('begin');
   await client.query('set local session_replication_role = replica'); // spares what the triggers would do for each
+  await client.query(`create function pg_temp.member(n bigint) returns uuid language sql immutable as $$
+    select ('00000000-0000-4000-8000-' || lpad(n::text, 12, '0'))::uuid $$`);
   await client.query(
     `with accounts as (
        insert into auth.users (id, email, email_confirmed_at)
@@ -19,6 +21,19 @@ export async function addMembers(database: string, count: number) {
        (array['İstanbul', 'Ankara', 'İzmir'])[1 + n % 3], (array['Kadıköy', 'Çankaya', 'Bornova'])[1 + n % 3],
        'https://pelto.example/' || id || '.jpg', 700 + n * 7919 % 900, n % 60, now() - n * interval '20 minutes'
      from accounts`,
+    [count],
+  );
+  // Ten friends and a few notifications each; the reads of one member must not slow down with those of all others.
+  await client.query(
+    `insert into public.friendships (requester_id, addressee_id, status)
+     select pg_temp.member(n), pg_temp.member(1 + (n + step * 37) % $1), 'accepted' from generate_series(1, $1) n, generate_series(1, 5) step`,
+    [count],
+  );
+  await client.query('insert into public.presence (user_id) select id from public.profiles');
+  await client.query(
+    `insert into public.notifications (user_id, actor_id, kind, title, link, created_at)
+     select pg_temp.member(n), pg_temp.member(1 + (n + age) % $1), 'follow', 'Bir üye seni takip etmeye başladı', '/friends', now() - age * interval '1 hour'
+     from generate_series(1, $1) n, generate_series(1, 5) age`,
     [count],
   );
   await client.query('commit');
