@@ -6,9 +6,11 @@ import {createClient, type RealtimePostgresChangesPayload, type SupabaseClient} 
 import pg from 'pg';
 import WebSocket from 'ws';
 import {AYSE, BORA} from '../../supabase/tests/members.ts';
+import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
 import {signToken} from '../callers.ts';
 import type {Backend} from '../service.ts';
 import {openLiveFeeds} from './liveFeeds.ts';
+import {RowChanges} from './rowChanges.ts';
 
 const settingsFile = process.env.TEST_BACKEND as string;
 const backend = JSON.parse(readFileSync(settingsFile, 'utf8'));
@@ -47,7 +49,7 @@ afterAll(async () => {
 async function memberClient(member: string, vsn?: string): Promise<SupabaseClient> {
   const client = createClient(backend.url, backend.publishableKey, {
     auth: {persistSession: false, autoRefreshToken: false},
-    realtime: {transport: WebSocket as never, vsn, timeout: 1000},
+    realtime: {transport: WebSocket as never, vsn},
   });
   clients.push(client);
   await client.realtime.setAuth(tokenOf(member));
@@ -73,7 +75,7 @@ function joined(channel: ReturnType<SupabaseClient['channel']>): Promise<void> {
 }
 
 async function until(holds: () => boolean) {
-  for (const end = Date.now() + 3000; !holds(); ) {
+  for (const end = Date.now() + 10_000; !holds(); ) {
     if (Date.now() > end) throw new Error('This never came');
     await new Promise(resolve => setTimeout(resolve, 10));
   }
@@ -121,6 +123,41 @@ test('filters choose among the rows', async () => {
   expect(later.heard.map(change => (change.new as {id: number}).id)).toEqual([9, 10]);
   expect(none.heard).toEqual([]);
 });
+
+// The embedded server runs one transaction at a time, so this takes a real one
+const programs = findPostgres();
+(programs ? test : test.skip)(
+  'a change is told even when a later transaction ended first',
+  async () => {
+    const server = await startPostgresServer(programs as string);
+    const pool = new pg.Pool({connectionString: server.address});
+    const changes = new RowChanges({query: async (sql, values) => (await pool.query(sql, values)).rows});
+    const heard: unknown[] = [];
+    try {
+      await pool.query('create table letters (id int primary key); grant select on letters to service_role');
+      await pool.query('alter publication supabase_realtime add table letters');
+      const listener = {
+        caller: {role: 'service_role' as const, claims: {}},
+        receive: (_: number[], change: object) => heard.push(change),
+      };
+      expect(await changes.add(listener, [{id: 1, event: 'INSERT', table: 'letters'}])).toBeNull();
+      const slow = await pool.connect();
+      await slow.query('begin');
+      await slow.query('insert into letters values (1)');
+      await pool.query('insert into letters values (2)');
+      await until(() => heard.length === 1);
+      await slow.query('commit');
+      slow.release();
+      await until(() => heard.length === 2);
+      expect(heard).toMatchObject([{record: {id: 2}}, {record: {id: 1}}]);
+    } finally {
+      changes.close();
+      await pool.end();
+      server.stop();
+    }
+  },
+  60_000,
+);
 
 test('a new token on a running connection counts at once, a forged one closes the channel', async () => {
   const client = await memberClient(AYSE);

@@ -1,49 +1,51 @@
-import {chromium} from '@playwright/test';
+import {type Browser, chromium} from '@playwright/test';
 import {findBrowser} from '../browser.ts';
 import {buildApps} from './tools/buildApps.ts';
-import {type Measure, median} from './tools/measure.ts';
+import {type Context, type Measure, median} from './tools/measure.ts';
 
 const TIMES = 5;
 const SLOWED = 4;
 
-/** Milliseconds from opening the address until something on the page can be pressed, as a newcomer's phone would take. */
-async function timeToFirstScreen(address: string): Promise<number> {
-  const browser = await chromium.launch({executablePath: findBrowser()});
-  try {
-    const times: number[] = [];
-    for (let round = 0; round < TIMES; round++) {
-      const context = await browser.newContext({ignoreHTTPSErrors: true, viewport: {width: 390, height: 844}});
-      const page = await context.newPage();
-      const devtools = await context.newCDPSession(page);
-      await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
-      await page.goto(address, {waitUntil: 'commit'});
-      const usable = await page.waitForFunction(() => {
-        const controls = [...document.querySelectorAll('button, input, a[href], [role=button], [tabindex="0"]')];
-        const reachable = controls.some(control => {
-          const {x, y, width, height} = control.getBoundingClientRect();
-          return control.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-        });
-        return reachable && performance.now();
-      });
-      times.push(Number(await usable.jsonValue()));
-      await context.close();
-    }
-    return median(times);
-  } finally {
-    await browser.close();
-  }
+/** Milliseconds from opening the address until a newcomer sees something to press, with nothing left in front of it. */
+async function timeToFirstScreen(browser: Browser, address: string): Promise<number> {
+  const context = await browser.newContext({ignoreHTTPSErrors: true, viewport: {width: 390, height: 844}});
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
+  await page.goto(address, {waitUntil: 'commit'});
+  const usable = await page.waitForFunction(() => {
+    const controls = [...document.querySelectorAll('button, input, a[href], [role=button], [tabindex="0"]')];
+    const reachable = controls.some(control => {
+      const {x, y, width, height} = control.getBoundingClientRect();
+      return control.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+    // The opening animation lets touches through, so its words tell whether it is over
+    const opening = [...document.querySelectorAll('div')].some(({textContent}) => textContent === 'TENİS');
+    return reachable && !opening && performance.now();
+  });
+  const time = Number(await usable.jsonValue());
+  await context.close();
+  return time;
 }
 
-export default {
-  name: `First usable screen, processor slowed ${SLOWED} times`,
+const firstScreen = (name: string, path: string): Measure => ({
+  name,
   goal: 'at most 1.5 times the empty app',
-  async run(context) {
+  async run(context: Context) {
     await buildApps(context, 'web');
-    const empty = await timeToFirstScreen(context.many.url);
-    const pelto = await timeToFirstScreen(context.few.url);
-    return {
-      result: `${(pelto / 1000).toFixed(2)} s, an empty app ${(empty / 1000).toFixed(2)} s`,
-      reached: pelto <= 1.5 * empty,
-    };
+    const browser = await chromium.launch({executablePath: findBrowser()});
+    const [pelto, empty]: [number[], number[]] = [[], []];
+    for (let round = 0; round < TIMES; round++) {
+      empty.push(await timeToFirstScreen(browser, context.many.url));
+      pelto.push(await timeToFirstScreen(browser, context.few.url + path));
+    }
+    await browser.close();
+    const [time, least] = [median(pelto) / 1000, median(empty) / 1000];
+    return {result: `${time.toFixed(2)} s, an empty app ${least.toFixed(2)} s`, reached: time <= 1.5 * least};
   },
-} satisfies Measure;
+});
+
+export default [
+  firstScreen(`First usable screen, processor slowed ${SLOWED} times`, '/'),
+  firstScreen('The same from a link, which skips the opening animation', '/auth'),
+];

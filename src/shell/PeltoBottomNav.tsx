@@ -1,6 +1,6 @@
 import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router, usePathname} from 'expo-router';
-import {type ReactNode, useEffect, useMemo} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
@@ -37,7 +37,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
   const compact = useDerivedValue(() =>
     withTiming(navCompact.get(), {duration: 240, easing: Easing.out(Easing.cubic)}),
   );
-  const {pill, drag, onDockWidth} = useTabPill(path, compact, index => navigate(TAB_PATHS[index] as string));
+  const {pill, drag, onDockWidth, endsDrag} = useTabPill(path, compact, index => navigate(TAB_PATHS[index] as string));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new path shows the whole dock again
   useEffect(() => navCompact.set(0), [path]);
@@ -69,7 +69,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
       accessibilityLabel={options.name ?? label}
       accessibilityState={{selected: path === target}}
       style={styles.tab}
-      onPress={() => navigate(target)}
+      onPress={() => endsDrag() || navigate(target)}
     >
       <View style={[styles.icon, path !== target && styles.resting]}>{icon}</View>
       <DockLabel compact={compact} style={path !== target && styles.resting}>
@@ -86,7 +86,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
       style={[styles.dock, dock]}
       onLayout={event => onDockWidth(event.nativeEvent.layout.width)}
     >
-      <GestureDetector gesture={drag}>
+      <GestureDetector gesture={drag} touchAction="pan-y">
         <View style={styles.row}>
           <Animated.View style={[styles.pill, pill]} />
           {tab('/', 'Akış', <DockGlyph name="home" size={22} />, {name: 'Ana sayfa', dot: badges.feed})}
@@ -147,6 +147,7 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   const active = useSharedValue(current);
   const hover = useSharedValue(current);
   const dragging = useSharedValue(0);
+  const dragged = useSharedValue(false);
   const x = useSharedValue(0);
   const start = useSharedValue(0);
 
@@ -155,35 +156,33 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
     hover.set(current);
   }, [active, hover, current]);
 
-  const drag = useMemo(
-    () =>
-      Gesture.Pan()
-        .activeOffsetX([-10, 10])
-        .failOffsetY([-14, 14])
-        .onStart(event => {
-          const index = active.get() >= 0 ? active.get() : nearestTab(width.get(), event.x);
-          const center = tabCenters(width.get())[index] as number;
-          start.set(center);
-          x.set(center);
-          hover.set(index);
-          dragging.set(1);
-        })
-        .onUpdate(event => {
-          const [first, , , last] = tabCenters(width.get());
-          x.set(Math.min(last, Math.max(first, start.get() + event.translationX)));
-          const index = nearestTab(width.get(), x.get());
-          if (index === hover.get()) return;
-          hover.set(index);
-          scheduleOnRN(tick);
-        })
-        .onEnd(() => {
-          const index = nearestTab(width.get(), x.get());
-          active.set(index);
-          scheduleOnRN(onChoose, index);
-        })
-        .onFinalize(() => dragging.set(0)),
-    [active, dragging, hover, onChoose, start, width, x],
-  );
+  const drag = Gesture.Pan()
+    .activeOffsetX([-10, 10])
+    .failOffsetY([-14, 14])
+    .onBegin(() => dragged.set(false))
+    .onStart(event => {
+      const index = active.get() >= 0 ? active.get() : nearestTab(width.get(), event.x);
+      const center = tabCenters(width.get())[index] as number;
+      start.set(center);
+      x.set(center);
+      hover.set(index);
+      dragging.set(1);
+      dragged.set(true);
+    })
+    .onUpdate(event => {
+      const [first, , , last] = tabCenters(width.get());
+      x.set(Math.min(last, Math.max(first, start.get() + event.translationX)));
+      const index = nearestTab(width.get(), x.get());
+      if (index === hover.get()) return;
+      hover.set(index);
+      scheduleOnRN(tick);
+    })
+    .onEnd(() => {
+      const index = nearestTab(width.get(), x.get());
+      active.set(index);
+      scheduleOnRN(onChoose, index);
+    })
+    .onFinalize(() => dragging.set(0));
 
   const pill = useAnimatedStyle(() => {
     const size = Math.min(0.92 * slotWidth(width.get()), 66);
@@ -201,7 +200,17 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
     };
   });
 
-  return {pill, drag, onDockWidth: (next: number) => width.set(next)};
+  return {
+    pill,
+    drag,
+    onDockWidth: (next: number) => width.set(next),
+    /** Whether a press is only the click with which a browser ends a drag, on the tab where it began. */
+    endsDrag() {
+      const ended = dragged.get();
+      dragged.set(false);
+      return ended;
+    },
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import {mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
-import {join} from 'node:path';
+import {basename, join} from 'node:path';
 import {exportApp} from '../../website.ts';
 import type {Context} from './measure.ts';
 
@@ -22,7 +22,8 @@ export function buildApps({apps}: Context, platform: 'web' | 'android'): Promise
 
 function emptyProject(): string {
   const folder = mkdtempSync(join(tmpdir(), 'empty-app-'));
-  mkdirSync(join(folder, 'routes'));
+  const routes = basename(folder); // the bundler remembers files by the name of this folder, and would take another run's
+  mkdirSync(join(folder, routes));
   const write = (file: string, text: string) => writeFileSync(join(folder, file), text);
   symlinkSync(join(import.meta.dirname, '../../../node_modules'), join(folder, 'node_modules'));
   write('package.json', JSON.stringify({name: 'empty', version: '1.0.0', main: 'expo-router/entry'}));
@@ -33,12 +34,12 @@ function emptyProject(): string {
     platforms: ['android', 'web'],
     android: {package: 'com.example.empty'},
     web: {bundler: 'metro', output: 'single'},
-    plugins: [['expo-router', {root: './routes', sitemap: false}]],
+    plugins: [['expo-router', {root: `./${routes}`, sitemap: false}]],
     experiments: {reactCompiler: true},
   };
   write('app.json', JSON.stringify({expo}));
   write(
-    'routes/index.tsx',
+    join(routes, 'index.tsx'),
     `import {Pressable, Text} from 'react-native';
      export default () => <Pressable role="button"><Text>Empty</Text></Pressable>;`,
   );
