@@ -11,6 +11,11 @@ interface RunningBackend {
   database: string;
 }
 
+// A disconnecting client leaves a timer of ten seconds behind, which must not keep the tests running.
+const startTimer = global.setTimeout;
+global.setTimeout = ((run: () => void, after?: number) =>
+  (startTimer(run, after) as unknown as NodeJS.Timeout).unref()) as unknown as typeof setTimeout;
+
 /** The backend that this test run started. */
 export const backend = JSON.parse(readFileSync(process.env.TEST_BACKEND as string, 'utf8')) as RunningBackend;
 

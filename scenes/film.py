@@ -16,8 +16,8 @@ import finish
 from ball import RADIUS, ball
 from things import court, floodlight, hard, surroundings
 
-SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 3
-WINDOW = 440  # the square around the ball that is rendered
+SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 4
+WINDOW = 376  # the square around the ball that is rendered
 BALL = (0.0, 0.36, 1.95)
 EYE, LENS = (0.0, 0.0, 1.95), 50
 TILT = Euler((0.16, 0.30, 0)).to_matrix()
@@ -63,7 +63,7 @@ def balls(shoot, raw):
         if file.exists():
             continue
         thing.rotation_quaternion = turn(frame / FRAMES).to_quaternion()
-        clean, cover = shoot(scene, 'welcome-ball', (WINDOW, WINDOW), 30)
+        clean, cover = shoot(scene, 'welcome-ball', (WINDOW, WINDOW), 16)
         np.save(file, np.dstack([clean, cover]).astype(np.float16))
         print('ball', frame, flush=True)
 

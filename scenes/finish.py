@@ -13,7 +13,7 @@ def still(channel, strength):
     noise = np.median(np.abs(channel - cv2.medianBlur(channel, 3))) * 1.9 + 1e-4
     spread = max(float(np.percentile(channel, 99.8)), 1e-3)
     eight = np.clip(channel / spread * 255, 0, 255).astype(np.uint8)
-    return cv2.fastNlMeansDenoising(eight, None, float(np.clip(strength * noise / spread * 255, 1.5, 40)), 5, 17).astype(np.float32) / 255 * spread
+    return cv2.fastNlMeansDenoising(eight, None, float(np.clip(strength * noise / spread * 255, 1.5, 40)), 5, 13).astype(np.float32) / 255 * spread
 
 
 def quieten(light, albedo, normal, depth, reach=6, rest=0.06):

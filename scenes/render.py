@@ -35,8 +35,8 @@ def render(scene, name, size, samples, haze=()):
     cycles = scene.cycles
     scene.render.threads_mode, scene.render.threads = 'FIXED', options.threads
     scene.render.resolution_x, scene.render.resolution_y = size
-    cycles.samples, cycles.use_adaptive_sampling, cycles.adaptive_threshold = samples, True, 0.02
-    cycles.max_bounces, cycles.diffuse_bounces, cycles.glossy_bounces = 7, 3, 3
+    cycles.samples, cycles.use_adaptive_sampling, cycles.adaptive_threshold = samples, True, 0.04
+    cycles.max_bounces, cycles.diffuse_bounces, cycles.glossy_bounces = 5, 2, 2
     cycles.sample_clamp_indirect, cycles.blur_glossy = 6, 0.5
     passes(scene, options.raw, name)
     bpy.ops.render.render()

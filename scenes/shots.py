@@ -16,7 +16,7 @@ class Shot:
     path: str
     size: tuple
     scene: Callable
-    samples: int = 36
+    samples: int = 22
     scale: float = 1.0  # the share of the size that is rendered; soft pictures lose nothing by less
     quality: int = 78
     grade: dict = field(default_factory=dict)
@@ -133,7 +133,7 @@ def doubles():
     camera((0, -SERVICE - 0.25, 3.6), (0, -SERVICE - 0.02, 0), 37, (0, -SERVICE, 0.02), 5.6)
 
 
-@shot('assets/images/match-layer-racket.jpg', PHONE, scale=0.6, grade=dict(contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
+@shot('assets/images/match-layer-racket.jpg', PHONE, scale=0.5, grade=dict(contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
 def racket_and_bag():
     """A racket stands against its bag on a clay court; its strings draw their shadow on the ground."""
     court(clay, brushed=0.5)
@@ -147,7 +147,7 @@ def racket_and_bag():
     camera((0.2, -11.55, 0.72), (0.0, -9.2, 0.40), 38, (-0.1, -9.3, 0.35), 3.2)
 
 
-@shot('assets/images/match-layer-training.jpg', PHONE, scale=0.6, grade=dict(contrast=0.25, lights=(0.03, 0.015, -0.02), shadows=(-0.01, 0, 0.015)), haze=((0.80, 0.68, 0.52), 0.4))
+@shot('assets/images/match-layer-training.jpg', PHONE, scale=0.5, grade=dict(contrast=0.25, lights=(0.03, 0.015, -0.02), shadows=(-0.01, 0, 0.015)), haze=((0.80, 0.68, 0.52), 0.4))
 def training():
     """Two wristbands and a ball on the bench; cones wait on the court behind."""
     court(hard, GREEN, (0.05, 0.10, 0.2))
@@ -167,7 +167,7 @@ def training():
     camera((-0.05, -9.62, 0.66), (0.02, -8.6, 0.53), 40, (0.02, -8.64, 0.5), 4)
 
 
-CARD = dict(scale=0.56, samples=38)
+CARD = dict(scale=0.5, samples=22)
 WARM = dict(contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02))
 COOL = dict(contrast=0.3, lights=(0.0, 0.01, 0.0), shadows=(-0.01, 0.0, 0.02))
 
@@ -210,7 +210,7 @@ def lawn():
     camera((-0.28, -12.75, 0.24), (0.06, -11.5, 0.11), 40, (0.1, -11.66, 0.04), 3.5)
 
 
-@card(4, samples=50, grade=dict(contrast=0.25, exposure=1.15))
+@card(4, samples=36, grade=dict(contrast=0.25, exposure=1.15))
 def indoors():
     court(carpet, (0.03, 0.10, 0.19), (0.04, 0.12, 0.065), around=(12, 10))
     net()
@@ -371,7 +371,7 @@ for number in range(len(PEOPLE)):
 
 
 def post(name, **more):
-    return shot(f'supabase/samples/posts/{name}.jpg', (1080, 1080), **{'scale': 0.56, 'samples': 36, 'quality': 74, 'grade': WARM, **more})
+    return shot(f'supabase/samples/posts/{name}.jpg', (1080, 1080), **{'scale': 0.5, 'samples': 22, 'quality': 74, 'grade': WARM, **more})
 
 
 @post('racket-bag')
@@ -471,7 +471,7 @@ def wristbands():
     camera((0.12, -9.72, 0.80), (0.0, -9.04, 0.51), 44, (0, -9.08, 0.51), 4)
 
 
-@post('morning-dew', grade=dict(contrast=0.25, lights=(0.02, 0.02, 0.0)), haze=((0.70, 0.72, 0.70), 0.6))
+@post('morning-dew', grade=dict(contrast=0.25, lights=(0.02, 0.02, 0.0)), haze=((0.70, 0.72, 0.70), 0.35))
 def early_start():
     court(grass_ground, lines=False)
     grass((0, -10.9), (1.8, 2.4), 380000)

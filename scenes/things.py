@@ -224,7 +224,7 @@ def chain_link(wide, high, wire=0.0016, gap=0.05):
     """A fence panel standing along x from 0, woven of zigzag wires, between two rails."""
     steps = int(high / gap * 2)
     z = np.arange(steps + 1) * gap / 2
-    columns = np.arange(0, wide, gap)
+    columns = np.arange(0, wide, gap / 2)
     zig = np.where(np.arange(steps + 1) % 2 == 0, 0, gap / 2)
     lines = []
     for index, x in enumerate(columns):
@@ -474,9 +474,9 @@ def bench(color=(0.36, 0.20, 0.09), long=1.6):
     return joined('bench', parts)
 
 
-def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.77, 0.72), stripe=(0.72, 0.86, 0.02), frames=45, seed=1):
+def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.77, 0.72), stripe=(0.72, 0.86, 0.02), frames=34, seed=1):
     """A terry towel let fall onto the things in `over`."""
-    columns, rows = 64, int(64 * size[1] / size[0])
+    columns, rows = 44, int(44 * size[1] / size[0])
     x, y = np.meshgrid(np.linspace(-0.5, 0.5, columns) * size[0], np.linspace(-0.5, 0.5, rows) * size[1], indexing='ij')
     z = 0.05 * np.sin(x * 9 + seed) * np.sin(y * 6 + seed * 2) + 0.03 * np.cos(x * 17 - y * 11 + seed)
     i, j = np.meshgrid(np.arange(columns - 1), np.arange(rows - 1), indexing='ij')
@@ -495,11 +495,10 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
         thing.modifiers.new('stop', 'COLLISION')
         thing.collision.thickness_outer = 0.006
     fall = sheet.modifiers.new('fall', 'CLOTH')
-    fall.settings.quality, fall.settings.mass = 6, 0.4
+    fall.settings.quality, fall.settings.mass = 4, 0.4
     fall.settings.tension_stiffness = fall.settings.compression_stiffness = 12
     fall.settings.bending_stiffness = 0.25
     fall.collision_settings.distance_min = 0.006
-    fall.collision_settings.use_self_collision, fall.collision_settings.self_distance_min = True, 0.005
     thick = sheet.modifiers.new('thick', 'SOLIDIFY')
     thick.thickness = 0.005
     smooth = sheet.modifiers.new('smooth', 'SUBSURF')

@@ -39,11 +39,11 @@ export default [
   leagueMeasure('A score of four players, with points, badges and notifications'),
   {
     name: 'Projecting 1,000 players in the app',
-    goal: 'at most 16 ms, one frame',
+    goal: 'under 2 ms',
     async run() {
       const points = Array.from({length: 1000}, (_, index) => 500 + index);
       const time = await medianTime(50, async () => points.map(own => projectElo(own, [], [1000])));
-      return {result: `${time.toFixed(2)} ms`, reached: time <= 16};
+      return {result: `${time.toFixed(2)} ms`, reached: time < 2};
     },
   },
 ] satisfies Measure[];

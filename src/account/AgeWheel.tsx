@@ -103,6 +103,7 @@ const Age = memo(function Age({age, selected, offset, onPress}: AgeProps) {
       accessibilityRole="button"
       accessibilityLabel={`${age} yaş`}
       accessibilityState={{selected}}
+      tabIndex={selected ? 0 : -1} // the arrow keys roll on from here
       onPress={() => onPress(age)}
       style={[styles.age, SNAPPED]}
     >

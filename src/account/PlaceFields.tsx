@@ -23,7 +23,7 @@ export function CityChoice({onChoose}: {onChoose: (city: string) => void}) {
         ))}
       </View>
       <Search placeholder="Başka bir şehir ara" value={search} onChange={setSearch} />
-      <Names names={found} onChoose={onChoose} />
+      <Names names={found} search={search} onChoose={onChoose} />
     </>
   );
 }
@@ -52,7 +52,7 @@ export function DistrictChoice({city, chosen, onChoose, onChangeCity}: DistrictP
         </Text>
       </Pressable>
       <Search placeholder="Semt ara" value={search} onChange={setSearch} />
-      <Names names={namesWith(search, districts)} chosen={chosen} onChoose={onChoose} />
+      <Names names={namesWith(search, districts)} search={search} chosen={chosen} onChoose={onChoose} />
     </>
   );
 }
@@ -80,11 +80,13 @@ function Search({placeholder, value, onChange}: SearchProps) {
 
 interface NamesProps {
   names: string[];
+  search: string;
   chosen?: string | null;
   onChoose: (name: string) => void;
 }
 
-function Names({names, chosen, onChoose}: NamesProps) {
+function Names({names, search, chosen, onChoose}: NamesProps) {
+  if (!names.length && search.trim()) return <Text style={styles.none}>“{search.trim()}” bulunamadı.</Text>;
   return (
     <View>
       {names.map(name => (
@@ -117,5 +119,6 @@ const styles = StyleSheet.create({
   cityText: {fontFamily: Font.bold, fontSize: 15, color: color.accent},
   change: {fontFamily: Font.medium, color: color.soft},
   search: {fontFamily: Font.semibold, fontSize: 19},
+  none: {fontFamily: Font.medium, fontSize: 15, lineHeight: 22, color: color.soft, paddingVertical: 8},
   pressed: {opacity: 0.6},
 });

@@ -10,6 +10,7 @@ import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
+import {friendly} from './friendly';
 import {SPORT_TAGS} from './sportTags';
 
 interface Props {
@@ -68,7 +69,7 @@ function RatingForm({source, refId, targets, onClose, onSaved}: Props & {refId: 
       });
       if (!error) continue;
       setSaving(false);
-      return showAlert('Kaydedilemedi', error.message);
+      return showAlert('Kaydedilemedi', friendly(error.message, 'Değerlendirmen kaydedilemedi.'));
     }
     setSaving(false);
     onSaved?.(refId);
@@ -169,13 +170,13 @@ function PlayerRating({name, rating: {stars, tags}, onChange}: PlayerRatingProps
 }
 
 const styles = StyleSheet.create({
-  sheet: {maxHeight: '100%'},
+  sheet: {maxHeight: '100%', borderBottomWidth: 0},
   scroll: {flexGrow: 0, flexShrink: 1},
   players: {gap: space.xl, paddingBottom: space.sm},
   note: {fontFamily: Font.regular, fontSize: 13.5, lineHeight: 19, color: color.soft},
   player: {gap: space.md},
   name: {fontFamily: Font.bold, fontSize: 17, color: color.text},
-  stars: {flexDirection: 'row', gap: 6},
+  stars: {flexDirection: 'row', gap: 6, marginLeft: -6},
   starButton: {width: 42, height: 40, alignItems: 'center', justifyContent: 'center'},
   star: {color: '#FFD54A'},
   noStar: {color: 'rgba(255,255,255,0.2)'},

@@ -114,9 +114,13 @@ function Backdrop() {
             <Stop offset={0} stopColor="#3F4246" />
             <Stop offset={1} stopColor="#0C1014" />
           </RadialGradient>
+          <RadialGradient id="season-glow">
+            <Stop offset={0.5} stopColor={color.accent} stopOpacity={0.12} />
+            <Stop offset={1} stopColor={color.accent} stopOpacity={0} />
+          </RadialGradient>
         </Defs>
         <Rect width="100%" height="100%" fill="url(#season-end)" />
-        <Circle cx="50%" cy="30%" r={140} fill={color.accent} fillOpacity={0.08} />
+        <Circle cx="50%" cy="30%" r={140} fill="url(#season-glow)" />
       </Svg>
     </View>
   );
@@ -163,10 +167,10 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     borderWidth: 1,
     borderColor: color.line,
-    backgroundColor: color.fill,
+    backgroundColor: '#24272C', // solid: the confetti falls behind it
   },
   tileValue: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: color.text},
-  tileLabel: {fontFamily: Font.bold, fontSize: 10.5, letterSpacing: 0.8, color: color.faint},
+  tileLabel: {fontFamily: Font.bold, fontSize: 10.5, letterSpacing: 0.3, color: color.soft},
   badges: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 6},
   badge: {paddingVertical: 7, paddingHorizontal: 12, borderRadius: 999},
   badgeText: {fontFamily: Font.bold, fontSize: 12.5, color: '#16181D'},
@@ -174,6 +178,7 @@ const styles = StyleSheet.create({
     fontFamily: Font.regular,
     fontSize: 14,
     lineHeight: 20,
+    maxWidth: 300,
     marginTop: 16,
     marginBottom: 18,
     textAlign: 'center',

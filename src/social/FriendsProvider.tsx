@@ -90,12 +90,13 @@ export const useFriendsLoad = () => useContext(FriendsLoad);
 function useHeartbeat(me: string | null) {
   useEffect(() => {
     if (!me) return;
+    const touch = () => supabase?.rpc('touch_presence').then(); // a request leaves when it is awaited
     const beat = () => {
-      supabase?.rpc('touch_presence').then(); // a request leaves when it is awaited
+      touch();
       refresh(me);
     };
     let timer: ReturnType<typeof setInterval> | undefined = setInterval(beat, PRESENCE_HEARTBEAT_MS);
-    beat();
+    touch(); // the first load is under way
     const foreground = AppState.addEventListener('change', state => {
       if (state === 'active') {
         beat();

@@ -41,7 +41,7 @@ export function InviteScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="gift-outline" title="Davet kodunu görmek için giriş yapmalısın." />;
-  else if (error && !stats) body = <LoadFailed message={error.message} onRetry={refetch} />;
+  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (stats) body = <Invitation stats={stats} />;
   return (
     <View style={styles.page}>

@@ -39,7 +39,7 @@ export function NotificationSettingsScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="notifications-outline" title="Bildirim ayarları için giriş yapmalısın." />;
-  else if (error && !settings) body = <LoadFailed message={error.message} onRetry={refetch} />;
+  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (settings) body = <Switches me={me} settings={settings} />;
   return (
     <View style={styles.page}>

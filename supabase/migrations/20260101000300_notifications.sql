@@ -133,11 +133,15 @@ end $$;
 insert into private.notification_texts (event, title, body, link) values
   ('message', '{name}', '{text}', '/messages/{actor}'),
   ('message.group', '{group}', '{name}: {text}', '/messages/group/{id}'),
+  ('match_chat', '{venue}', '{name}: {text}', '/match-chat/{id}'),
   ('follow', '{name} seni takip etmeye başladı', 'Profiline bakmak için dokun.', '/player/{actor}'),
   ('friend_request', '{name} arkadaşın olmak istiyor', 'İsteği yanıtlamak için dokun.', '/friends'),
   ('friend_accept', '{name} arkadaşlık isteğini kabul etti', 'Artık onu maçlarına davet edebilirsin.', '/player/{actor}'),
   ('invite', '{name} davet kodunla katıldı', 'İlk maçı için ona yazabilirsin.', '/player/{actor}'),
   ('invite.played', '{name} ilk puanlı maçını oynadı', 'Davet ettiğin oyuncu artık sıralamada.', '/invite'),
+
+  ('match_nearby.poll', '{name} semtinde maç anketi açtı', '{when}: sana uyan saate oy ver.', '/poll/{id}'),
+  ('match_join.poll', 'Oy verdiğin saate maç açıldı', '{when} · {venue}', '/ilan/{id}'),
 
   ('like', '{name} paylaşımını beğendi', '{text}', '/post/{id}'),
   ('like.comment', '{name} yorumunu beğendi', '{text}', '/post/{id}'),
@@ -176,7 +180,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('support.share', 'Paylaşımın onaylandı', 'Hesabına +3 PELTO puanı eklendi.', '/profile'),
   ('support.share_declined', 'Paylaşımın onaylanmadı', 'Ayrıntı için PELTO SUPPORT''a yazabilirsin.', '/messages/support'),
   ('report', 'Hesabına bir ceza işlendi', '{text}', '/messages/support'),
-  ('report.reviewed', 'Şikâyetin incelendi', 'Bildirdiğin için teşekkürler.', '/notifications'),
+  ('report.reviewed', 'Şikâyetin incelendi', 'Bildirdiğin için teşekkürler.', null),
 
   ('admin', '{title}', '{text}', '/admin'),
   ('admin.member', 'Yeni üye: {name}', '{place}', '/admin/member/{actor}'),
@@ -189,7 +193,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('admin.share', '{name} paylaşım puanı istedi', '', '/admin/shares'),
   ('admin.coach', '{name} koç olmak istiyor', '{text}', '/admin/coaches'),
   ('admin.court', '{name} yeni bir kort önerdi', '{title}', '/admin/courts'),
-  ('admin.ban', 'Bir üye askıya alındı', '{text}', '/admin/member/{id}');
+  ('admin.ban', '{text} askıya alındı', '', '/admin/member/{id}');
 
 -- Pushes: the sender (supabase/functions/push) takes what is due, hands it to the delivery service and settles it here.
 

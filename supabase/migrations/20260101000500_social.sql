@@ -390,3 +390,37 @@ language sql security definer set search_path = '' as $$
   where weekly_digest;
 $$;
 select cron.schedule('weekly summaries', '0 6 * * 1', 'select private.send_weekly_summaries()');
+
+-- What needs the operators
+
+/* For a trigger: the event, the column with the member who caused it, the column with what there is to say. */
+create function private.call_operators() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  told constant jsonb := to_jsonb(new);
+begin
+  perform private.notify_operators(tg_argv[0],
+    jsonb_build_object('key', concat(new.id, told ->> 'banned_until'), 'id', new.id, 'text', told ->> tg_argv[2]),
+    coalesce((told ->> tg_argv[1])::uuid, auth.uid()));
+  return null;
+end $$;
+create trigger call_operators after insert on public.reports
+  for each row execute function private.call_operators('admin.report', 'reporter_id');
+create trigger call_operators after insert on public.no_show_reports
+  for each row execute function private.call_operators('admin.no_show', 'reporter_id');
+create trigger call_operators after update of status on public.match_results
+  for each row when (new.status = 'disputed' and old.status <> 'disputed') execute function private.call_operators('admin.objection');
+create trigger call_operators after update of banned_until on public.profiles
+  for each row when (new.banned_until > coalesce(old.banned_until, '-infinity'))
+  execute function private.call_operators('admin.ban', '', 'full_name');
+
+create function private.tell_of_penalty() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.notify(new.user_id, 'report', jsonb_build_object('key', new.id, 'text', new.reason), null);
+  return null;
+end $$;
+create trigger tell_of_penalty after insert on public.user_penalties
+  for each row execute function private.tell_of_penalty();
+
+alter table public.reports add foreign key (message_id) references public.messages on delete set null;

@@ -237,6 +237,24 @@ describe('invite codes', () => {
     }));
 });
 
+test('operators hear of complaints and suspensions, a penalised member of the penalty', () =>
+  asMember(AYSE, async db => {
+    await db.query("insert into reports (reported_user_id, reason) values ($1, 'spam')", [BORA]);
+    await db.as('schema');
+    await db.query('insert into app_admins (user_id) values ($1)', [CAN]);
+    await db.as(CAN);
+    await db.query("select admin_penalize($1, 'Hakaret'), admin_ban($1, 7, '')", [BORA]);
+    await db.as(OPERATOR);
+    expect(await db.query('select title, link from notifications order by id')).toEqual([
+      {title: 'Ayşe Ak bir şikâyet gönderdi', link: '/admin-reports'},
+      {title: 'Bora Bal askıya alındı', link: `/admin/member/${BORA}`},
+    ]);
+    await db.as(BORA);
+    expect(await db.query('select title, body from notifications')).toEqual([
+      {title: 'Hesabına bir ceza işlendi', body: 'Hakaret'},
+    ]);
+  }));
+
 test('the weekly summary reaches those who want it, once a week', () =>
   asMember('schema', async db => {
     await db.query('update profiles set weekly_digest = false where id <> all ($1)', [[AYSE, BORA]]);

@@ -1,0 +1,53 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+import {RateSheet} from './RateSheet';
+
+// Each read of earlier ratings waits until the test answers it.
+const mockReads: ((rows: {rated_id: string; stars: number; tags: string[]}[] | null) => void)[] = [];
+const mockSaved: unknown[] = [];
+jest.mock('@/backend/client', () => ({
+  supabase: {
+    rpc: (name: string, sent: unknown) => {
+      if (name === 'my_sportsmanship_ratings')
+        return new Promise(resolve => mockReads.push(rows => resolve({data: rows, error: null})));
+      mockSaved.push(sent);
+      return Promise.resolve({data: null, error: null});
+    },
+  },
+}));
+
+const answer = (read: number, rows: Parameters<(typeof mockReads)[0]>[0]) => act(async () => mockReads[read]?.(rows));
+const targets = [
+  {id: 'ada', name: 'Ada'},
+  {id: 'can', name: 'Can'},
+];
+const sheet = (refId: string | null) => (
+  <SafeAreaInsetsContext value={{top: 0, bottom: 0, left: 0, right: 0}}>
+    <RateSheet source="match" refId={refId} targets={targets} onClose={() => {}} />
+  </SafeAreaInsetsContext>
+);
+/** The stars of Ada and of Can. */
+const stars = () => {
+  const lit = screen.getAllByLabelText(/yıldız/).map(star => star.props.accessibilityState?.selected);
+  return [lit.slice(0, 5), lit.slice(5)].map(own => own.filter(Boolean).length);
+};
+
+test('a late answer leaves new stars alone, and the next match begins without any', async () => {
+  render(sheet('first'));
+  fireEvent.press(screen.getAllByLabelText('5 yıldız')[0] as never);
+  await answer(0, [
+    {rated_id: 'ada', stars: 1, tags: ['kaba']},
+    {rated_id: 'can', stars: 3, tags: ['dakik']},
+  ]);
+  expect(stars()).toEqual([5, 3]);
+  await act(async () => fireEvent.press(screen.getByText('Kaydet')));
+  const rating = {p_source: 'match', p_ref: 'first'};
+  expect(mockSaved).toEqual([
+    {...rating, p_rated: 'ada', p_stars: 5, p_tags: []},
+    {...rating, p_rated: 'can', p_stars: 3, p_tags: ['dakik']},
+  ]);
+
+  screen.rerender(sheet('second'));
+  await answer(1, null); // this read fails
+  expect(stars()).toEqual([0, 0]);
+});

@@ -1,0 +1,55 @@
+import {matchOperations, type NewListing} from './matchOperations';
+
+// A backend that answers each write with the next of these failures, and then accepts.
+const mockFailures: string[] = [];
+const mockWritten: Record<string, unknown>[] = [];
+jest.mock('@/backend/client', () => {
+  const write = async (row: Record<string, unknown>) => {
+    mockWritten.push(row);
+    const message = mockFailures.shift();
+    return {data: null, error: message ? {message} : null};
+  };
+  return {supabase: {from: () => ({insert: write, upsert: write})}};
+});
+
+const ME = 'me';
+const operations = matchOperations(ME);
+const choices = {court_fee: 'host', pick_mode: 'manual', confirm_hours: 24} as const;
+const basics = {format: 'Tekler', venue: 'Moda Kortları', match_date: '05.11.2026', match_time: '19:00'} as const;
+const listing: NewListing = {...basics, ...choices, city: 'İstanbul', district: 'Kadıköy', expires_at: ''};
+
+beforeEach(() => {
+  mockFailures.length = 0;
+  mockWritten.length = 0;
+});
+
+const UNKNOWN = `Could not find the 'pick_mode' column of 'match_posts' in the schema cache`;
+const VIOLATED = 'new row for relation "match_posts" violates check constraint "match_posts_pick_mode_check"';
+test.each([
+  ['an older backend takes the listing without the newer choices', [UNKNOWN], 2, null],
+  [
+    'choices that the backend refuses are never left out',
+    [VIOLATED],
+    1,
+    expect.stringContaining('İlan oluşturulamadı.'),
+  ],
+  ['nor those that break one of its rules', ['Maça 13 saatten az kaldı.'], 1, 'Maça 13 saatten az kaldı.'],
+])('%s', async (_, failures, writes, error) => {
+  mockFailures.push(...failures);
+  expect(await operations.createPost(listing)).toEqual({error});
+  expect(mockWritten).toHaveLength(writes);
+  expect(mockWritten[0]).toMatchObject({owner_id: ME, ...choices});
+  if (mockWritten[1]) expect(Object.keys(mockWritten[1])).not.toEqual(expect.arrayContaining(['pick_mode']));
+});
+
+const report = {postId: 'p', opponentId: 'o', opponent2Id: 'o2', partnerId: 'p2', iWon: false, score: '  '};
+test.each([
+  ['Tekler', {format: 'Tekler', partner_id: null, opponent2_id: null}],
+  ['Çiftler', {format: 'Çiftler', partner_id: 'p2', opponent2_id: 'o2'}],
+  ['Karma çiftler', {format: 'Çiftler', partner_id: 'p2', opponent2_id: 'o2'}],
+])('the players of a result in %s', async (format, players) => {
+  await operations.reportResult({...report, format});
+  expect(mockWritten).toEqual([
+    {post_id: 'p', reporter_id: ME, opponent_id: 'o', winner_id: 'o', score: null, ...players},
+  ]);
+});
