@@ -31,6 +31,16 @@ test('a chosen photo is cut square, shown and kept', async ({page}) => {
   await expect.poll(size).toEqual([800, 800]);
 });
 
+test('a member whose profile cannot be read gets another try, and no sample profile', async ({page}) => {
+  const reads = '**/rest/v1/profiles*';
+  await page.route(reads, route => route.abort());
+  await signIn(page, 'selin_aydin@pelto.example', '/profile');
+  await expect(page.getByText('Profilin yüklenemedi.')).toBeVisible({timeout: 30_000});
+  await page.unroute(reads);
+  await press(page, 'Tekrar dene');
+  await expect(page.getByRole('heading', {name: 'Selin Aydın'})).toBeVisible();
+});
+
 test('a blocked member is gone from the app', async ({page}) => {
   await signIn(page, 'mert_demir@pelto.example', '/profile');
   await page.goto(member('05'));

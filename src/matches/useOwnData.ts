@@ -56,8 +56,9 @@ export function useOwnData(memberId: string | null) {
       socialLinks: data.links,
       playerRegions: data.saved.regions,
       activePlayerRegion: data.saved.active,
-      playerName: profile ? (profile.full_name ?? '') : 'Deniz Yalçın',
-      playerUsername: profile ? (profile.username ?? '') : 'denizyalcin',
+      // A member whose profile could not be loaded is not the sample member.
+      playerName: memberId ? (profile?.full_name ?? '') : 'Deniz Yalçın',
+      playerUsername: memberId ? (profile?.username ?? '') : 'denizyalcin',
     }),
     [operations, memberId, profile, data, uploads],
   );

@@ -1,7 +1,11 @@
+import {useIsFetching} from '@tanstack/react-query';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
+import {profileKey} from '@/account/profile';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {BadgeShelf} from '@/matches/BadgeShelf';
@@ -26,6 +30,8 @@ export function ProfileScreen() {
   const photo = useMatches(state => state.currentPlayerAvatarUri);
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
+  const {session, profile} = useAuth();
+  const missing = session !== null && profile === null;
   return (
     <>
       <SectionScreen
@@ -35,9 +41,9 @@ export function ProfileScreen() {
         hideIntro
         rows={[]}
         headerActions={<ProfileHeaderActions onMenu={() => setSheet('menu')} />}
-        profileBackgroundImage={photo ?? undefined}
-        heroContent={<OwnHero onEdit={setSheet} />}
-        middleContent={<Cards />}
+        profileBackgroundImage={missing ? undefined : (photo ?? undefined)}
+        heroContent={missing ? <ProfileMissing /> : <OwnHero onEdit={setSheet} />}
+        middleContent={missing ? null : <Cards />}
         refreshControl={control}
       />
       <MainMenu visible={sheet === 'menu'} onClose={close} />
@@ -49,6 +55,13 @@ export function ProfileScreen() {
       <RegionPickerSheet visible={sheet === 'newRegion'} onClose={close} />
     </>
   );
+}
+
+/** In place of the profile of a member who opened the app without a connection. */
+function ProfileMissing() {
+  const {session, refreshProfile} = useAuth();
+  const loading = useIsFetching({queryKey: profileKey(session?.user.id ?? '')}) > 0;
+  return loading ? <Loading /> : <LoadFailed message="Profilin yüklenemedi." onRetry={refreshProfile} />;
 }
 
 /** What stands under the hero. Each card follows its own data. */
