@@ -2,7 +2,7 @@ import {Image, type ImageSource} from 'expo-image';
 import {type ReactElement, type ReactNode, useState} from 'react';
 import {type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {Bands} from './Bands';
+import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
 import {Font} from './Font';
 import {HeaderFade} from './HeaderFade';
 import {navScrollProps} from './navScroll';
@@ -48,7 +48,9 @@ export function SectionScreen(props: Props) {
         <View style={styles.photo}>
           <Image source={photo} contentFit="cover" style={StyleSheet.absoluteFill} />
           <View style={[StyleSheet.absoluteFill, {backgroundColor: photoBehind.tint}]} />
-          <Bands color={photoBehind.ground} count={PHOTO_BANDS} alpha={melting} />
+          <View style={StyleSheet.absoluteFill}>
+            <Melt ground={photoBehind.ground} />
+          </View>
         </View>
       )}
       {photo !== undefined && headerBottom > 0 && (
@@ -112,12 +114,22 @@ export function SectionScreen(props: Props) {
   );
 }
 
-const PHOTO_BANDS = 60;
+const MELT_STOPS = Array.from({length: 21}, (_, stop) => stop / 20);
 
 /** The photo's upper half stays clear, the lower half melts into the page. */
-function melting(down: number): number {
-  const reached = (down * (PHOTO_BANDS - 1) + 1) / PHOTO_BANDS;
-  return reached < 0.5 ? 0 : ((reached - 0.5) / 0.5) ** 1.6;
+function Melt({ground}: {ground: readonly [number, number, number]}) {
+  return (
+    <Svg width="100%" height="100%">
+      <Defs>
+        <LinearGradient id="section-photo-melt" x1="0" y1="0.5" x2="0" y2="1">
+          {MELT_STOPS.map(down => (
+            <Stop key={down} offset={down} stopColor={`rgb(${ground.join(',')})`} stopOpacity={down ** 1.6} />
+          ))}
+        </LinearGradient>
+      </Defs>
+      <Rect width="100%" height="100%" fill="url(#section-photo-melt)" />
+    </Svg>
+  );
 }
 
 const styles = StyleSheet.create({

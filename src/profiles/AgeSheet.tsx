@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {BigInput} from '@/account/BigInput';
+import {Dialog} from '@/kit/Dialog';
 import {useMatches} from '@/matches/MatchesProvider';
-import {Dialog} from './Dialog';
 import {DialogButtons} from './DialogButtons';
 
 interface Props {

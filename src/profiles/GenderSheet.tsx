@@ -3,11 +3,11 @@ import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import type {GenderCode} from '@/account/profile';
 import {color} from '@/kit/color';
+import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
-import {Dialog} from './Dialog';
 
 interface Option {
   code: GenderCode | null;

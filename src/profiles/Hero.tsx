@@ -43,7 +43,7 @@ export function About({parts}: {parts: (string | number | null | undefined)[]}) 
 }
 
 const styles = StyleSheet.create({
-  underPhoto: {minHeight: 380, paddingTop: 210},
+  underPhoto: {minHeight: 380, paddingTop: 236},
   circle: {
     alignSelf: 'center',
     width: 104,
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     fontFamily: Font.medium,
     fontSize: 14.5,
     lineHeight: 21,
-    color: color.soft,
+    color: color.text,
     textAlign: 'center',
     marginTop: 6,
     textShadowColor: 'rgba(0,0,0,0.6)',

@@ -2,12 +2,12 @@ import {StyleSheet, Text, View} from 'react-native';
 import {LimePill} from '@/account/LimePill';
 import {regionKey} from '@/data/regions';
 import {color} from '@/kit/color';
+import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
 import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
-import {Dialog} from './Dialog';
 
 /** As many regions as a member may keep. */
 export const MOST_REGIONS = 3;

@@ -3,13 +3,13 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BigInput} from '@/account/BigInput';
 import {tennisRegions} from '@/data/regions';
 import {color} from '@/kit/color';
+import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {matchesSearch} from '@/kit/matchesSearch';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
 import {sameRegion} from '@/matches/playerRegions';
-import {Dialog} from './Dialog';
 import {MOST_REGIONS} from './RegionManagerSheet';
 
 const FEATURED = ['İstanbul', 'Ankara', 'İzmir', 'Antalya', 'Bursa'];

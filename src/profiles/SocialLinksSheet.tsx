@@ -3,9 +3,9 @@ import {ScrollView, StyleSheet, Text} from 'react-native';
 import {BigInput} from '@/account/BigInput';
 import {bigStyles} from '@/account/bigStyles';
 import {color} from '@/kit/color';
+import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {useMatches} from '@/matches/MatchesProvider';
-import {Dialog} from './Dialog';
 import {DialogButtons} from './DialogButtons';
 import {EXAMPLE_NUMBER, readSocialLinks} from './socialLinks';
 

@@ -2,10 +2,10 @@ import type {PropsWithChildren} from 'react';
 import {KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Font} from './Font';
+import {Ic} from './Ic';
+import {Pressable} from './Pressable';
 
 interface Props {
   visible: boolean;
