@@ -154,6 +154,7 @@ begin
     and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
   end if;
+  perform private.refuse_unaware_players(listing);
   new.played_at := listing.expires_at;
   perform private.tell(array[new.opponent_id, new.opponent2_id], 'result_pending', listing,
     jsonb_build_object('at', now(), 'score', coalesce(new.score, 'yazılmadı')));
@@ -243,6 +244,7 @@ begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
   end if;
+  perform private.refuse_unaware_players(listing);
   delete from public.match_results where post_id = p_post and status = 'pending'; -- nobody has confirmed it, and this one counts
   result := private.count_result(private.add_result(listing, p_winner, judged.clean));
   perform private.tell_of_result(result, 'result_confirmed.entered');

@@ -105,6 +105,7 @@ begin
   elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (p_absent)) then
     perform private.refuse('Bu oyuncu hakkındaki bildirim kaldırıldı, yeniden bildirilemez.');
   end if;
+  perform private.refuse_unaware_players(listing);
   insert into public.no_show_reports (post_id, reporter_id, absent_id)
   select distinct p_post, me, absent from unnest(p_absent) absent;
   perform private.punish_no_show(id) from public.no_show_reports
