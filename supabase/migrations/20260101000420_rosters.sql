@@ -246,17 +246,15 @@ begin
     -- too late for the hour that was chosen: the roster is settled as soon as it is full
     confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
-  if changed.expires_at <> listing.expires_at then
-    perform private.note_unasked(listing.id, private.joiners(listing.id) || listing.owner_id);
-  end if;
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
+    perform private.note_unasked(listing.id, private.joiners(listing.id) || listing.owner_id);
     perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
 end $$;
 
--- Players who did not choose the match as it is now: somebody put them into it, or moved it to another hour. Whoever joins by
--- themselves is no longer one of them.
+-- Players who did not choose the match as it is now: somebody put them into it, or moved it to another hour or court. Whoever
+-- joins by themselves is no longer one of them.
 create table private.unasked_players (
   post_id uuid references public.match_posts on delete cascade,
   player_id uuid references public.profiles on delete cascade,

@@ -94,3 +94,14 @@ describe('a member who did not choose the match as it is', () => {
       expect(await db.refusal('select manager_hand_over($1, $2)', [post, BORA])).toMatch('eklenemez');
     }));
 });
+
+test('the other team confirms a result, not a partner who is reported as an opponent', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2}); // Ayşe and Bora against Can and Deniz
+    const report = `insert into match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id)
+      values ($1, $2, $3, $4, $5, 'Çiftler', $2)`;
+    await db.as(AYSE);
+    expect(await db.refusal(report, [post, AYSE, CAN, BORA, DENIZ])).toMatch('Takımlar');
+    await db.as(DENIZ);
+    await db.query(report, [post, DENIZ, CAN, AYSE, BORA]);
+  }));
