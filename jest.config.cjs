@@ -10,6 +10,7 @@ module.exports = {
       preset: 'jest-expo',
       resolver: 'react-native-worklets/jest/resolver',
       roots: ['<rootDir>/src'],
+      setupFilesAfterEnv: ['<rootDir>/src/testSetup.ts'],
       moduleNameMapper: {
         ...alias,
         '^@react-native-async-storage/async-storage$':

@@ -1,4 +1,5 @@
 import {expect, type Page, test} from '@playwright/test';
+import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {signIn} from './signIn.ts';
 
 const member = (number: string) => `/player/10000000-0000-4000-8000-0000000000${number}`;
@@ -43,8 +44,38 @@ test('a blocked member is gone from the app', async ({page}) => {
   await expect(page.getByText('Oyuncu bulunamadı')).toBeVisible();
 });
 
-test('a member without a play style is asked for it and answers', async ({page}) => {
+test('a member without a play style is asked for it on their profile and answers', async ({page}) => {
   await signIn(page, 'burak.yilmaz@pelto.example', '/profile');
   await expect(page.getByRole('heading', {name: 'Burak Yılmaz'})).toBeVisible();
+  await forgetPlayStyle(page);
+  await page.reload();
+  await press(page, 'Profilini tamamla');
+  await page.getByRole('radio', {name: /^İleri/}).click();
+  await page.getByRole('radio', {name: 'Tekler'}).click();
+  await press(page, 'Kaydet');
+  await expect(page.getByText('En az bir zaman seç.')).toBeVisible();
+  await page.getByRole('checkbox', {name: /^Hafta sonu/}).click();
+  await press(page, 'Kaydet');
+  await expect(page.getByRole('heading', {name: 'Burak Yılmaz'})).toBeVisible();
   await expect(page.getByText('3 KISA SORU')).toBeHidden();
+
+  // An empty form in place of answers that could not be read would be saved over them.
+  const reads = '**/rest/v1/profiles?select=level*';
+  await page.route(reads, route => route.abort());
+  await page.goto('/play-style');
+  await expect(page.getByText('Oyun tarzın yüklenemedi.')).toBeVisible();
+  await expect(page.getByText('KAYDET')).toBeHidden();
+  await page.unroute(reads);
+  await press(page, 'Tekrar dene');
+  for (const name of [/^İleri/, 'Tekler']) await expect(page.getByRole('radio', {name})).toBeChecked();
+  await expect(page.getByRole('checkbox', {checked: true})).toHaveText(/^Hafta sonu/);
 });
+
+async function forgetPlayStyle(page: Page) {
+  const session = await page.evaluate(() => JSON.parse(localStorage.getItem('pelto-session') ?? ''));
+  const answer = await page.request.patch(`/rest/v1/profiles?id=eq.${session.user.id}`, {
+    headers: {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`},
+    data: {level: null, play_format: null, play_times: []},
+  });
+  expect(answer.ok()).toBe(true);
+}

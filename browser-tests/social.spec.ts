@@ -54,3 +54,31 @@ test('a muted kind stays muted, and an invite code connects two members', async 
   await page.getByRole('button', {name: 'Tamam'}).click();
   await expect(page.getByText('Bir davetle katıldın.')).toBeVisible();
 });
+
+test('a swipe to the left deletes a notification, a short one does nothing, a tap opens its screen', async ({
+  browser,
+}) => {
+  const page = await open(browser, 'kaan.dogan', '/notifications');
+  const rows = page.getByRole('button', {name: /seni takip etmeye başladı/});
+  const first = (await rows.first().getAttribute('aria-label')) as string;
+  const row = page.getByRole('button', {name: first, exact: true});
+  const drag = async (distance: number) => {
+    const place = await row.boundingBox();
+    if (!place) throw new Error('The row is not there');
+    await page.mouse.move(300, place.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(300 - distance, place.y + 20, {steps: 20});
+    await page.waitForTimeout(200); // no flick
+    await page.mouse.up();
+  };
+  await drag(90);
+  await expect(row).toBeVisible();
+  await expect(page).toHaveURL(/\/notifications$/);
+  await drag(150);
+  await expect(row).toBeHidden();
+  await page.reload();
+  await expect(rows.first()).toBeVisible();
+  await expect(row).toBeHidden();
+  await rows.first().click();
+  await expect(page).toHaveURL(/\/player\//);
+});

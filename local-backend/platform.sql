@@ -225,16 +225,20 @@ from pg_class c join pg_namespace n on n.oid = c.relnamespace;
 create or replace function realtime.readers(schema_name text, table_name text, key jsonb, members jsonb) returns boolean[]
 language plpgsql as $$
 declare
-  visible constant text := format('select exists (select from %I.%I where %s)', schema_name, table_name,
-    (select string_agg(format('%I = %L', name, value), ' and ') from jsonb_each_text(key) as part (name, value)));
+  condition constant text := (select string_agg(format('%I = %L', name, value), ' and ') from jsonb_each_text(key) part (name, value));
   member jsonb;
   answer boolean;
   answers boolean[] := '{}';
 begin
+  -- Prepared, the question is planned once for all members and not once for each
+  if exists (select from pg_prepared_statements where name = 'live_feed_reader') then
+    deallocate live_feed_reader;
+  end if;
+  execute format('prepare live_feed_reader as select exists (select from %I.%I where %s)', schema_name, table_name, condition);
   for member in select * from jsonb_array_elements(members) loop
     begin
       perform set_config('role', member ->> 'role', true), set_config('request.jwt.claims', member ->> 'claims', true);
-      execute visible into answer;
+      execute 'execute live_feed_reader' into answer;
     exception when others then
       answer := false; -- a row rule that fails for one member must not silence the others
     end;

@@ -58,7 +58,7 @@ export function createBackendServer(
     });
   }
 
-  return createServer(certificate, async (incoming, outgoing) => {
+  const server = createServer(certificate, async (incoming, outgoing) => {
     let result: Answer;
     try {
       result = await answer(incoming);
@@ -71,6 +71,9 @@ export function createBackendServer(
     }
     send(outgoing, result, incoming.method === 'HEAD');
   });
+  // Clients keep a connection for their next request. Closing it in the moment in which that is sent would lose it.
+  server.keepAliveTimeout = 120_000;
+  return server;
 }
 
 function send(outgoing: ServerResponse, {status, headers, body = ''}: Answer, headOnly: boolean) {

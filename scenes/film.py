@@ -63,7 +63,7 @@ def balls(shoot, raw):
         if file.exists():
             continue
         thing.rotation_quaternion = turn(frame / FRAMES).to_quaternion()
-        clean, cover = shoot(scene, 'welcome-ball', (WINDOW, WINDOW), 16)
+        clean, cover = shoot(scene, 'welcome-ball', (WINDOW, WINDOW), 24)
         np.save(file, np.dstack([clean, cover]).astype(np.float16))
         print('ball', frame, flush=True)
 

@@ -515,7 +515,7 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     return sheet
 
 
-def tree(high=7.0, wide=4.5, leaves=110000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
+def tree(high=7.0, wide=4.5, leaves=48000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
     """Leaves in clumps around a trunk; meant to stand in the distance."""
     rng = np.random.default_rng(seed)
     clumps = 90
@@ -531,7 +531,7 @@ def tree(high=7.0, wide=4.5, leaves=110000, seed=1, color=(0.05, 0.10, 0.02), tr
     which = rng.integers(0, clumps, leaves)
     spread = wide * (0.10 if slim else 0.15)
     at = middle[which] + rng.normal(0, 1, (leaves, 3)) * spread * rng.uniform(0.6, 1.2, clumps)[which][:, None]
-    size = rng.uniform(0.03, 0.07, leaves)[:, None]
+    size = rng.uniform(0.045, 0.10, leaves)[:, None]
     u, v = rng.normal(size=(2, leaves, 3))
     u /= np.linalg.norm(u, axis=1, keepdims=True)
     v = np.cross(u, v)

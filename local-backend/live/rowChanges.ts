@@ -97,13 +97,15 @@ export class RowChanges {
 
   private async readWhileSomebodyListens() {
     while (this.listeners.size > 0) {
-      await this.tellNewChanges().catch(
-        error => this.listeners.size > 0 && console.error('Live feeds:', error.message),
-      );
+      await this.tellNewChanges().catch(this.report);
       await wait(READ_EVERY);
     }
     this.listening = null;
   }
+
+  private readonly report = (error: Error) => {
+    if (this.listeners.size > 0) console.error(`Live feeds: ${error.message}`); // else the backend is stopping
+  };
 
   private async tellNewChanges() {
     const [found] = await this.database.query<{now: string; changes: Change[] | null}>(
@@ -122,12 +124,13 @@ export class RowChanges {
       const table = tables.find(
         ({schema_name, table_name}) => schema_name === change.schema_name && table_name === change.table_name,
       );
-      if (table?.published) await this.tell(change, table);
+      if (table?.published) await this.tell(change, table).catch(this.report);
     }
   }
 
   private async tell(change: Change, table: Table) {
     const keys = table.columns.filter(({key}) => key);
+    if (keys.length === 0) return; // without a key nobody could tell which row it is
     const old = change.old_record && (table.tells_old_rows ? change.old_record : pick(change.old_record, keys));
     const types = new Map(table.columns.map(({name, type}) => [name, type]));
     const row = change.record ?? old ?? {};

@@ -3,6 +3,7 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
 import {isSupabaseConfigured, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {onAppRefresh} from '@/kit/appRefresh';
 import {type AccountOperations, accountOperations} from './accountOperations';
 import {loadProfile, type Profile, profileKey} from './profile';
 import {useSession} from './useSession';
@@ -52,6 +53,7 @@ export function AuthProvider({children}: PropsWithChildren) {
   }, []);
 
   const operations = useMemo(() => accountOperations(memberId, endHere), [memberId, endHere]);
+  useEffect(() => onAppRefresh(operations.refreshProfile), [operations]);
   const state = useMemo<AuthState>(
     () => ({
       ...operations,

@@ -116,6 +116,7 @@ export function SignUpFlow({onExit, onSignIn}: Props) {
           textContentType="name"
           returnKeyType="next"
           value={answers.fullName}
+          maxLength={80}
           onChangeText={fullName => change({fullName})}
           onSubmitEditing={leaveName}
         />

@@ -6,6 +6,7 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {BADGES, type Badge} from './badges';
+import {cardStyles} from './cardStyles';
 import {useBadges} from './useBadges';
 
 interface Props {
@@ -26,12 +27,12 @@ export function BadgeShelf({userId, title = 'ROZETLER', light = false}: Props) {
   const earned = BADGES.filter(({code}) => code in held);
   const missing = BADGES.filter(({code}) => !(code in held));
   return (
-    <View style={[styles.card, light && styles.lightCard]}>
+    <View style={[cardStyles.card, styles.card, light && cardStyles.lightCard]}>
       <View style={styles.head}>
-        <Text role="heading" style={[styles.heading, light && styles.lightHeading]}>
+        <Text role="heading" style={[cardStyles.heading, light && cardStyles.lightSoft]}>
           {title}
         </Text>
-        <Text style={[styles.count, light && styles.lightText]}>
+        <Text style={[styles.count, light && cardStyles.lightText]}>
           {Object.keys(held).length}/{BADGES.length}
         </Text>
       </View>
@@ -47,7 +48,7 @@ export function BadgeShelf({userId, title = 'ROZETLER', light = false}: Props) {
               onPress={() => setOpen(badge)}
             >
               <Medal badge={badge} earned={isEarned} light={light} />
-              <Text numberOfLines={2} style={[styles.name, light && styles.lightText, !isEarned && styles.missing]}>
+              <Text numberOfLines={2} style={[styles.name, light && cardStyles.lightText, !isEarned && styles.missing]}>
                 {badge.title}
               </Text>
             </Pressable>
@@ -104,20 +105,9 @@ function Medal({badge, earned, large = false, light = false}: MedalProps) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.lg,
-    padding: space.lg,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: color.card,
-  },
-  lightCard: {borderColor: 'rgba(12,16,20,0.08)', backgroundColor: '#FFFFFF'},
+  card: {gap: space.lg},
   head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  heading: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.2, color: color.accent},
-  lightHeading: {color: '#5C5F63'},
   count: {fontFamily: Font.bold, fontSize: 13, color: color.soft},
-  lightText: {color: '#16181D'},
   grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: 12},
   badge: {width: '25%', alignItems: 'center', gap: 6, paddingHorizontal: 2},
   pressed: {transform: [{scale: 0.95}]},

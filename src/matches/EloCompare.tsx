@@ -3,6 +3,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {space} from '@/kit/space';
+import {cardStyles} from './cardStyles';
 import {type EloProjection, projectElo} from './projectElo';
 
 interface Props {
@@ -21,9 +22,9 @@ export function EloCompare({myPoints, theirPoints, name}: Props) {
   const together = projectElo(myPoints, [theirPoints], [myPoints, myPoints]) as EloProjection;
   const gap = theirPoints - myPoints;
   return (
-    <View style={styles.card}>
+    <View style={[cardStyles.card, styles.card]}>
       <View>
-        <Text style={styles.eyebrow}>PUAN KARŞILAŞTIRMASI</Text>
+        <Text style={cardStyles.heading}>PUAN KARŞILAŞTIRMASI</Text>
         <Text role="heading" style={styles.title}>{`${firstName} ile maç yaparsan`}</Text>
         <Text style={styles.gap}>
           {gap === 0
@@ -92,15 +93,7 @@ function Stakes({icon, title, won, lost, projection: {win, loss}}: StakesProps) 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.lg,
-    padding: space.lg,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: color.card,
-  },
-  eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
+  card: {gap: space.lg},
   title: {fontFamily: Font.displayBlack, fontSize: 22, lineHeight: 26, marginTop: 4, color: color.text},
   gap: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
   block: {gap: space.sm},

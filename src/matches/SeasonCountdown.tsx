@@ -4,6 +4,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {space} from '@/kit/space';
+import {cardStyles} from './cardStyles';
 import {getLeagueSeason} from './leagueSeason';
 
 const longDate = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long', year: 'numeric'});
@@ -25,10 +26,10 @@ export function SeasonCountdown() {
       accessible
       role="timer"
       accessibilityLabel={`Sezon ${number} bitimine ${days} gün ${hours} saat`}
-      style={styles.card}
+      style={cardStyles.card}
     >
       <View style={styles.head}>
-        <Text style={styles.title}>
+        <Text style={[cardStyles.heading, styles.title]}>
           <Ic name="trophy" size={13} />
           {`  SEZON ${number} BİTİMİNE`}
         </Text>
@@ -54,16 +55,8 @@ function Cell({value, label}: {value: number; label: string}) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.md,
-    padding: space.md,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: color.card,
-  },
   head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.sm},
-  title: {flexShrink: 1, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 0.8, color: color.accent},
+  title: {flexShrink: 1, letterSpacing: 0.8},
   lastDay: {fontFamily: Font.medium, fontSize: 12.5, color: color.faint},
   cells: {flexDirection: 'row', gap: space.sm},
   cell: {flex: 1, alignItems: 'center', paddingVertical: 10, borderRadius: 14, backgroundColor: color.fill},

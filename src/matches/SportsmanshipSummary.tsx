@@ -3,6 +3,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {space} from '@/kit/space';
+import {cardStyles} from './cardStyles';
 import {tagLabel} from './sportTags';
 import {useSportsmanship} from './useSportsmanship';
 
@@ -20,23 +21,23 @@ export function SportsmanshipSummary({userId, light = false}: Props) {
   const {ratings, average, top_tags} = score;
   const tags = top_tags.map(tagLabel).join(', ');
   return (
-    <View style={[styles.card, light && styles.lightCard]}>
-      <Text role="heading" style={[styles.heading, light && styles.lightSoft]}>
+    <View style={[cardStyles.card, styles.card, light && cardStyles.lightCard]}>
+      <Text role="heading" style={[cardStyles.heading, light && cardStyles.lightSoft]}>
         CENTİLMENLİK
       </Text>
       {average === null ? (
-        <Text style={[styles.text, light && styles.lightSoft]}>
+        <Text style={[styles.text, light && cardStyles.lightSoft]}>
           {ratings > 0 ? `${ratings} değerlendirme · puan 3 değerlendirmeden sonra görünür` : 'Henüz değerlendirme yok'}
         </Text>
       ) : (
         <View style={styles.line}>
-          <Text style={[styles.average, light && styles.lightText]}>
+          <Text style={[styles.average, light && cardStyles.lightText]}>
             <Text style={styles.star}>
               <Ic name="star" size={20} />
             </Text>
             {` ${stars.format(average)}`}
           </Text>
-          <Text style={[styles.text, light && styles.lightSoft]}>
+          <Text style={[styles.text, light && cardStyles.lightSoft]}>
             {`${ratings} değerlendirme${tags && ` · ${tags}`}`}
           </Text>
         </View>
@@ -46,20 +47,9 @@ export function SportsmanshipSummary({userId, light = false}: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.sm,
-    padding: space.lg,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: color.card,
-  },
-  lightCard: {borderColor: 'rgba(12,16,20,0.08)', backgroundColor: '#FFFFFF'},
-  heading: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.2, color: color.accent},
+  card: {gap: space.sm},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.md, rowGap: 2},
   average: {fontFamily: Font.displayBlack, fontSize: 25, lineHeight: 30, color: color.text},
   star: {color: '#FFD54A'},
   text: {flexShrink: 1, fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
-  lightText: {color: '#16181D'},
-  lightSoft: {color: '#5C5F63'},
 });

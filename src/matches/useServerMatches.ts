@@ -31,7 +31,8 @@ export function useServerMatches(memberId: string | null): ServerMatches {
     me && `results-${me}`,
     [`opponent_id=eq.${me}`, `opponent2_id=eq.${me}`].map(filter => ({table: 'match_results', event: '*', filter})),
     operations.refresh,
-    () => queryClient.refetchQueries({queryKey, stale: true}), // not when the first load has only just ended
+    // Not when the first load is under way or has only just ended
+    () => queryClient.refetchQueries({queryKey, stale: true}, {cancelRefetch: false}),
   );
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);

@@ -1,31 +1,16 @@
-import {QueryClientProvider} from '@tanstack/react-query';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
-import type {PropsWithChildren} from 'react';
-import {AuthProvider} from '@/account/AuthProvider';
-import {BlocksProvider} from '@/account/BlocksProvider';
 import {queryClient} from '@/backend/queryClient';
-import {MatchesProvider, useMatches} from './MatchesProvider';
+import {MatchApp} from './MatchApp';
+import {useMatches} from './MatchesProvider';
 import type {MatchForm} from './matchItems';
-import {PlayersProvider, usePlayers} from './PlayersProvider';
+import {usePlayers} from './PlayersProvider';
 
 jest.mock('@/backend/client', () => ({supabase: null, isSupabaseConfigured: false}));
-
-const App = ({children}: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>
-    <AuthProvider>
-      <BlocksProvider>
-        <MatchesProvider>
-          <PlayersProvider>{children}</PlayersProvider>
-        </MatchesProvider>
-      </BlocksProvider>
-    </AuthProvider>
-  </QueryClientProvider>
-);
 
 afterAll(() => queryClient.clear());
 
 test('without a backend the device keeps listings, votes and points', async () => {
-  const {result} = renderHook(() => ({...useMatches(), ...usePlayers()}), {wrapper: App});
+  const {result} = renderHook(() => ({...useMatches(), ...usePlayers()}), {wrapper: MatchApp});
   await act(async () => {}); // the device's data are read
   act(() => result.current.addMatch({venue: 'Moda Kortları', date: '05.11.2026'} as MatchForm));
   const listing = result.current.matches[0]?.id as string;

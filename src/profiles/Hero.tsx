@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
     borderRadius: 52,
     alignItems: 'center',
     justifyContent: 'center',
+    marginTop: 14,
     marginBottom: 16,
     borderWidth: 2,
     borderColor: color.accent,

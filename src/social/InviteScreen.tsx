@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {useFocusEffect} from 'expo-router';
 import {type ReactNode, useCallback, useState} from 'react';
-import {ActivityIndicator, ScrollView, Share, StyleSheet, Text, TextInput, View} from 'react-native';
+import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {memberText} from '@/backend/memberText';
@@ -16,6 +16,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {shareText} from '@/kit/shareText';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 
@@ -61,7 +62,7 @@ function Invitation({stats}: {stats: InviteStats}) {
         <Text selectable style={styles.code}>
           {stats.code}
         </Text>
-        <Pressable accessibilityRole="button" style={styles.share} onPress={() => share(stats.code)}>
+        <Pressable accessibilityRole="button" style={styles.share} onPress={() => shareText(invitation(stats.code))}>
           <Text style={styles.shareText}>
             <IconLabel icon={<Ic name="share-social" size={17} />} label="Davet gönder" />
           </Text>
@@ -155,10 +156,8 @@ export const inviteCode = (text: string) =>
     .slice(0, 6)
     .toUpperCase();
 
-function share(code: string) {
-  const message = `PELTO Tenis'te benimle maç yap! Kayıt olurken davet kodumu gir: ${code}\n${APP_SHARE_URL}`;
-  Share.share({message}).catch(() => {});
-}
+const invitation = (code: string) =>
+  `PELTO Tenis'te benimle maç yap! Kayıt olurken davet kodumu gir: ${code}\n${APP_SHARE_URL}`;
 
 async function loadStats(): Promise<InviteStats | null> {
   const answer = await supabase?.rpc('my_invite_stats');

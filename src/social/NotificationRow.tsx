@@ -5,8 +5,6 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
-import {Pressable} from '@/kit/Pressable';
-import {space} from '@/kit/space';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {type Notification, useNotifications} from './NotificationsProvider';
 import {ageText, notificationLook} from './notificationLooks';
@@ -23,52 +21,41 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
     if (item.link) router.push(item.link);
   }
   return (
-    <SwipeToDelete onDelete={() => removeOne(item.id)}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${item.title}. ${item.body}`}
-        style={({pressed}) => [styles.row, pressed && styles.pressed]}
-        onPress={open}
-      >
-        <View>
-          <MemberPhoto
-            name={actor ? actor.name : 'Pelto'}
-            url={actor?.avatarUrl ?? null}
-            size={46}
-            style={unread && styles.ring}
-          />
-          <View style={[styles.kind, {backgroundColor: look.color}]}>
-            <Text style={styles.kindIcon}>
-              <Ic name={look.icon} size={11} />
-            </Text>
-          </View>
-        </View>
-        <View style={styles.copy}>
-          <Text numberOfLines={2} style={[styles.title, unread && styles.unread]}>
-            {item.title}
+    <SwipeToDelete
+      accessibilityLabel={`${item.title}. ${item.body}`}
+      onPress={open}
+      onDelete={() => removeOne(item.id)}
+    >
+      <View>
+        <MemberPhoto
+          name={actor ? actor.name : 'Pelto'}
+          url={actor?.avatarUrl ?? null}
+          size={46}
+          style={unread && styles.ring}
+        />
+        <View style={[styles.kind, {backgroundColor: look.color}]}>
+          <Text style={styles.kindIcon}>
+            <Ic name={look.icon} size={11} />
           </Text>
-          {item.body !== '' && (
-            <Text numberOfLines={2} style={styles.body}>
-              {item.body}
-            </Text>
-          )}
-          <Text style={styles.age}>{ageText(item.created_at)}</Text>
         </View>
-        {unread && <View style={styles.dot} />}
-      </Pressable>
+      </View>
+      <View style={styles.copy}>
+        <Text numberOfLines={2} style={[styles.title, unread && styles.unread]}>
+          {item.title}
+        </Text>
+        {item.body !== '' && (
+          <Text numberOfLines={2} style={styles.body}>
+            {item.body}
+          </Text>
+        )}
+        <Text style={styles.age}>{ageText(item.created_at)}</Text>
+      </View>
+      {unread && <View style={styles.dot} />}
     </SwipeToDelete>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    gap: 14,
-    paddingHorizontal: space.lg,
-    paddingVertical: space.md,
-    backgroundColor: color.page,
-  },
-  pressed: {backgroundColor: color.card},
   ring: {outlineWidth: 2, outlineOffset: 2, outlineColor: color.accent, outlineStyle: 'solid'},
   kind: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-import type {PropsWithChildren} from 'react';
+import {type PropsWithChildren, useRef} from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {interpolate, useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
@@ -6,12 +6,29 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+import {space} from '@/kit/space';
 
-/** A row that a swipe to the left deletes. Other drags scroll the list. */
-export function SwipeToDelete({onDelete, children}: PropsWithChildren<{onDelete: () => void}>) {
+interface Props {
+  accessibilityLabel: string;
+  onPress: () => void;
+  onDelete: () => void;
+}
+
+/** A row that a tap opens and a swipe to the left deletes. Other drags scroll the list. */
+export function SwipeToDelete({accessibilityLabel, onPress, onDelete, children}: PropsWithChildren<Props>) {
+  const draggedAt = useRef(0);
   const x = useSharedValue(0);
   const startX = useSharedValue(0);
   const startY = useSharedValue(0);
+
+  function press() {
+    // A browser also clicks what was dragged.
+    if (Date.now() - draggedAt.current > 50) onPress();
+  }
+  function noteDrag() {
+    draggedAt.current = Date.now();
+  }
 
   const drag = Gesture.Pan()
     .manualActivation(true)
@@ -27,6 +44,7 @@ export function SwipeToDelete({onDelete, children}: PropsWithChildren<{onDelete:
     })
     .onUpdate(event => x.set(Math.min(0, event.translationX)))
     .onEnd(event => {
+      scheduleOnRN(noteDrag);
       if (event.translationX < -110 || event.velocityX < -800)
         x.set(
           withTiming(-500, {duration: 180}, finished => {
@@ -50,13 +68,32 @@ export function SwipeToDelete({onDelete, children}: PropsWithChildren<{onDelete:
         </Text>
       </Animated.View>
       <GestureDetector gesture={drag} touchAction="pan-y">
-        <Animated.View style={moved}>{children}</Animated.View>
+        <Animated.View style={moved}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={accessibilityLabel}
+            accessibilityActions={[{name: 'delete', label: 'Sil'}]}
+            onAccessibilityAction={onDelete}
+            style={({pressed}) => [styles.row, pressed && styles.pressed]}
+            onPress={press}
+          >
+            {children}
+          </Pressable>
+        </Animated.View>
       </GestureDetector>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 14,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+    backgroundColor: color.page,
+  },
+  pressed: {backgroundColor: color.card},
   under: {
     ...StyleSheet.absoluteFill,
     alignItems: 'flex-end',

@@ -1,6 +1,7 @@
 import {QueryClientProvider} from '@tanstack/react-query';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
+import {AppState} from 'react-native';
 import {queryClient} from '@/backend/queryClient';
 import {FollowsProvider, useFollows} from './FollowsProvider';
 import {FriendsProvider, useFriends} from './FriendsProvider';
@@ -112,6 +113,18 @@ test('a message that arrives while the inbox and the thread load stays in both',
   await answer('messages select', [message(1, 'bora', 'ayse')]);
   await waitFor(() => expect(result.current.thread.messages.map(({id}) => id)).toEqual([1, 2]));
   expect(result.current.inbox.conversations[0]?.lastMessage.id).toBe(2);
+});
+
+test('the inbox and the open thread load again when the app returns to the foreground', async () => {
+  const foreground = jest.mocked(AppState.addEventListener);
+  foreground.mockClear();
+  renderHook(() => useConversation('bora'), {wrapper: inside(MessagesProvider)});
+  for (let count = 0; count < 2; count++) await answer('messages select', []);
+  expect(mockBackend.requests.filter(({name}) => name === 'messages select')).toEqual([]);
+  act(() => {
+    for (const [, changed] of foreground.mock.calls) changed('active');
+  });
+  for (let count = 0; count < 2; count++) await answer('messages select', []);
 });
 
 test('a failed message answers a sentence, and only a refusal of the backend its own', async () => {

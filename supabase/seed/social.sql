@@ -48,10 +48,10 @@ from (values
   (32, 1, 'Servis çalışması için salı sabahı kortta olacağım, gelsene.', 7300, true)
 ) as chat (sender, recipient, body, minutes_ago, read);
 
--- What each of them was told arrived over the past days, the newest lately, and most of it has been read.
+-- What each of them was told arrived in mixed order over the past days, and most of it has been read.
 update public.notifications n set created_at = now() - interval '23 minutes' * place * sqrt(place)
 from (
-  select id, row_number() over (partition by user_id order by id desc) as place
+  select id, row_number() over (partition by user_id order by md5(id::text)) as place
   from public.notifications where created_at > now() - interval '10 minutes'
 ) as placed
 where placed.id = n.id;

@@ -1,0 +1,25 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {useCloseThen} from './useCloseThen';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('what follows a sheet runs once: when the sheet is gone, or soon after where nobody says so', () => {
+  const close = jest.fn();
+  const {result} = renderHook(() => useCloseThen(close));
+  const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+  const told = jest.fn();
+  act(() => result.current.closeThen(told));
+  expect([close.mock.calls.length, told.mock.calls.length]).toEqual([1, 0]);
+  act(() => result.current.onDismiss());
+  expect(told).toHaveBeenCalledTimes(1);
+  wait(1000);
+  expect(told).toHaveBeenCalledTimes(1);
+
+  const untold = jest.fn();
+  act(() => result.current.closeThen(untold));
+  wait(250);
+  act(() => result.current.onDismiss());
+  expect(untold).toHaveBeenCalledTimes(1);
+});
