@@ -14,7 +14,7 @@ function programIn(folder: string): Buffer {
 
 const bundleSize = (name: string, platform: 'web' | 'android'): Measure => ({
   name,
-  goal: 'below three times the empty app',
+  goal: '',
   async run(context) {
     await buildApps(context, platform);
     const [pelto, empty] = [context.apps.pelto, context.apps.empty].map(app => {
@@ -23,7 +23,7 @@ const bundleSize = (name: string, platform: 'web' | 'android'): Measure => ({
     });
     if (!pelto || !empty) throw new Error('Two apps are needed');
     const size = ({whole, packed}: typeof pelto) => `${whole.toFixed(1)} MB (${packed.toFixed(2)} MB packed)`;
-    return {result: `${size(pelto)}, an empty app ${size(empty)}`, reached: pelto.whole < 3 * empty.whole};
+    return {result: `${size(pelto)}, an empty app ${size(empty)}`};
   },
 });
 

@@ -126,6 +126,7 @@ declare
   listing public.match_posts;
 begin
   if tg_op <> 'DELETE' and new.vote = 'join' then
+    delete from private.unasked_players where post_id = new.post_id and player_id = new.voter_id;
     select * into listing from public.match_posts where id = new.post_id;
     perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing, '{}');
   end if;

@@ -247,9 +247,40 @@ begin
     confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
+    perform private.note_unasked(listing.id, private.joiners(listing.id) || listing.owner_id);
     perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
+end $$;
+
+-- Players who did not choose the match as it is now: somebody put them into it, or moved it to another hour or court. Whoever
+-- joins by themselves is no longer one of them.
+create table private.unasked_players (
+  post_id uuid references public.match_posts on delete cascade,
+  player_id uuid references public.profiles on delete cascade,
+  since timestamptz not null default now(),
+  primary key (post_id, player_id)
+);
+create index unasked_players_player_id_idx on private.unasked_players (player_id);
+
+create function private.note_unasked(listing_id uuid, players uuid[]) returns void
+language sql set search_path = '' as $$
+  insert into private.unasked_players (post_id, player_id)
+  select distinct listing_id, player from unnest(players) player where player is distinct from auth.uid()
+  on conflict (post_id, player_id) do update set since = now();
+$$;
+
+/* Nobody wins against members who know nothing of the match: they must have opened the app since. */
+create function private.refuse_unaware_players(listing public.match_posts) returns void
+language plpgsql set search_path = '' as $$
+begin
+  if exists (
+    select from private.unasked_players unasked left join public.presence on user_id = player_id
+    where post_id = listing.id and player_id = any (listing.owner_id || listing.selected_ids)
+      and player_id is distinct from auth.uid() and (last_seen_at >= since) is not true
+  ) then
+    perform private.refuse('Kadrodaki bir oyuncu bu maçı henüz görmedi. Uygulamayı açtığında sonucu girebilirsiniz.');
+  end if;
 end $$;
 
 -- Leaving
@@ -272,7 +303,8 @@ begin
   end if;
   if listing.expires_at <= now() then
     perform private.refuse('Maç başladı, artık ayrılamazsın.');
-  elsif listing.expires_at < now() + interval '24 hours' then
+  elsif listing.expires_at < now() + interval '24 hours'
+    and not exists (select from private.unasked_players where post_id = p_post and player_id = me) then
     perform private.add_points(me, -10);
     perform private.warn(me, p_post);
   end if;
@@ -330,7 +362,8 @@ begin
     perform private.refuse('Oyuncu bulunamadı.');
   elsif player = any (listing.owner_id || court.team_a || court.team_b) then
     perform private.refuse('Bu oyuncu zaten kadroda.');
-  elsif private.blocked_between(player, listing.owner_id) or private.blocked_between(player, auth.uid()) then
+  elsif private.blocked_between(player, listing.owner_id) or private.blocked_between(player, auth.uid())
+    or exists (select from public.profiles where id = player and banned_until > now()) then
     perform private.refuse('Bu oyuncu eklenemez.');
   elsif (case team
     when 'A' then cardinality(court.team_a) < private.roster_size(listing.format) / 2
@@ -339,6 +372,7 @@ begin
   end if;
   insert into public.match_votes (post_id, voter_id, vote, side) values (listing.id, player, 'join', team)
   on conflict (post_id, voter_id) do update set vote = 'join', side = team;
+  perform private.note_unasked(listing.id, array[player]);
   if listing.pick_mode = 'manual' then
     update public.match_posts set selected_ids = coalesce(selected_ids, '{}') || player where id = listing.id;
   end if;
@@ -378,10 +412,12 @@ begin
     perform private.refuse('Oyuncu bulunamadı.');
   elsif player = any (listing.owner_id || court.team_a || court.team_b) then
     perform private.refuse('Bu oyuncu zaten kadroda.');
-  elsif private.blocked_between(player, listing.owner_id) then
+  elsif private.blocked_between(player, listing.owner_id)
+    or exists (select from public.profiles where id = player and banned_until > now()) then
     perform private.refuse('Bu oyuncu eklenemez.');
   end if;
   delete from public.match_votes where post_id = listing.id and voter_id = player;
+  perform private.note_unasked(listing.id, array[player]);
   update public.match_posts set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player) where id = listing.id;
   perform private.tell(array[player], 'match_roster.instead', listing);
   perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing);

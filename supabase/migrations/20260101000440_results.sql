@@ -140,12 +140,17 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing constant public.match_posts := private.match_to_settle(new.post_id, new.reporter_id);
   players constant uuid[] := private.players_of(new);
+  court constant record := private.court_of(listing);
+  reporting constant uuid[] := array_remove(array[new.reporter_id, new.partner_id], null);
 begin
   if exists (select from public.match_results where post_id = new.post_id and status <> 'void') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   elsif cardinality(players) <> private.roster_size(listing.format) + 1 or not players @> (listing.owner_id || listing.selected_ids)
     or (new.format = 'Tekler') <> (listing.format = 'Tekler') then
     perform private.refuse('Oyuncular bu maçın kadrosuyla aynı olmalı.');
+  elsif not (reporting <@ (listing.owner_id || court.team_a) or reporting <@ court.team_b) then
+    -- else a partner could stand among the opponents and confirm the result for them
+    perform private.refuse('Takımlar bu maçın kadrosuyla aynı olmalı.');
   elsif new.winner_id is null then
     perform private.refuse('Kazananı seç.');
   end if;
@@ -154,6 +159,7 @@ begin
     and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
   end if;
+  perform private.refuse_unaware_players(listing);
   new.played_at := listing.expires_at;
   perform private.tell(array[new.opponent_id, new.opponent2_id], 'result_pending', listing,
     jsonb_build_object('at', now(), 'score', coalesce(new.score, 'yazılmadı')));
@@ -243,6 +249,7 @@ begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
   end if;
+  perform private.refuse_unaware_players(listing);
   delete from public.match_results where post_id = p_post and status = 'pending'; -- nobody has confirmed it, and this one counts
   result := private.count_result(private.add_result(listing, p_winner, judged.clean));
   perform private.tell_of_result(result, 'result_confirmed.entered');

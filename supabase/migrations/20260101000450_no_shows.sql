@@ -102,10 +102,14 @@ begin
     perform private.refuse('Gelmeyen rakibini seç.');
   elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
+  elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (p_absent)) then
+    perform private.refuse('Bu oyuncu hakkındaki bildirim kaldırıldı, yeniden bildirilemez.');
   end if;
+  perform private.refuse_unaware_players(listing);
   insert into public.no_show_reports (post_id, reporter_id, absent_id)
   select distinct p_post, me, absent from unnest(p_absent) absent;
-  perform private.punish_no_show(id) from public.no_show_reports where post_id = p_post order by absent_id;
+  perform private.punish_no_show(id) from public.no_show_reports
+  where post_id = p_post and absent_id = any (p_absent) order by absent_id;
   perform private.follow_no_shows(p_post);
   perform private.tell(p_absent, 'match_not_played.absent', listing);
   perform private.tell(case when me = any (owners) then owners else court.team_b end, 'match_not_played.walkover', listing);

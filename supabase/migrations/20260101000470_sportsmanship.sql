@@ -30,7 +30,9 @@ begin
   end if;
   select mine.played_at into played_at
   from private.match_players mine join private.match_players theirs using (match_id)
-  where mine.match_id = case p_source when 'tournament' then p_ref
+  -- An ordinary match is rated by its listing alone: by its result as well, it would earn a second point.
+  where mine.match_id = case p_source
+      when 'tournament' then (select p_ref except select id from public.match_results where id = p_ref)
       else (select id from public.match_results where post_id = p_ref and status = 'confirmed') end
     and mine.player_id = me and theirs.player_id = p_rated and mine.side <> theirs.side;
   if not found then

@@ -22,9 +22,9 @@ export interface Context {
 /** One line of the table. Every file in bench/ exports one, or several, as its default. */
 export interface Measure {
   name: string;
-  /** What the result should be, for the reader. */
+  /** What the result should be, for the reader; empty where there is only something to compare. */
   goal: string;
-  run(context: Context): Promise<{result: string; reached: boolean}>;
+  run(context: Context): Promise<{result: string; reached?: boolean}>;
 }
 
 export const TENFOLD = 'ten times the members, at most 1.5 times as long';

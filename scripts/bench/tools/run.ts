@@ -17,7 +17,7 @@ for (const file of files) {
       result: `not measured: ${error.message.split('\n', 3).join(' ')}`,
       reached: false,
     }));
-    lines.push([reached ? '✓' : '✗', name, result, goal]);
+    lines.push([goal && (reached ? '✓' : '✗'), name, result, goal]);
   }
 }
 

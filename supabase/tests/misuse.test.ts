@@ -1,0 +1,107 @@
+import {asMember} from './asMember';
+import {addListing, insert, pointsOf, startingIn} from './matches';
+import {AYSE, BORA, CAN, DENIZ, OPERATOR} from './members';
+
+/** What members try who send more to the backend than the app ever would. */
+
+const SUBMIT = 'select submit_match_result($1, $2, $3)';
+
+test('a match earns its point for rating once, under whatever name it is rated', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-4']);
+    const [result] = await db.query('select id from match_results');
+    await db.query("select rate_sportsmanship('match', $1, $2, 5)", [post, BORA]);
+    const rate = "select rate_sportsmanship('tournament', $1, $2, 5)";
+    expect(await db.refusal(rate, [result.id, BORA])).toMatch('rakiplerini');
+    expect(await pointsOf(db, AYSE)).toEqual([1041]);
+  }));
+
+test('a no-show that the operators lifted is not punished again by another report', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2});
+    const report = 'select report_no_show($1, $2)';
+    await db.as(AYSE);
+    await db.query(report, [post, [CAN]]);
+    await db.as(CAN);
+    await db.query("select object_no_show($1, 'Maça geldim')", [post]);
+    await db.as(OPERATOR);
+    await db.query('select admin_decide_no_show(id, false) from no_show_reports');
+    await db.as(AYSE);
+    expect(await db.refusal(report, [post, [CAN]])).toMatch('yeniden bildirilemez');
+    await db.query(report, [post, [DENIZ]]);
+    expect(await pointsOf(db, CAN, DENIZ)).toEqual([1000, 980]);
+  }));
+
+describe('a member who did not choose the match as it is', () => {
+  const leave = 'select leave_confirmed_match($1)';
+  const add = "select manager_add_player($1, $2, 'B')";
+  const move = "select owner_update_post($1, $2, $3, 'Moda Kortları', true, 'split')";
+
+  test('leaves at the last minute without a penalty', () =>
+    asMember('schema', async db => {
+      const added = await addListing(db, AYSE, {hours: 1});
+      const handedOver = await addListing(db, AYSE, {hours: 1, roster: [DENIZ]});
+      const moved = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+      await db.as(CAN);
+      await insert(db, 'match_votes', {post_id: moved, voter_id: CAN, vote: 'join'});
+      await db.as(AYSE);
+      await db.query(add, [added, BORA]);
+      await db.query('select manager_hand_over($1, $2)', [handedOver, BORA]);
+      const {match_date, match_time} = startingIn(1);
+      await db.query(move, [moved, match_date, match_time]); // settles the roster at once
+      await db.as(CAN);
+      await db.query(leave, [moved]);
+      await db.as(BORA);
+      await db.query(leave, [handedOver]);
+      await db.query(leave, [added]);
+      expect(await pointsOf(db, BORA, CAN)).toEqual([1000, 1000]);
+
+      await insert(db, 'match_votes', {post_id: added, voter_id: BORA, vote: 'join'});
+      await db.query(leave, [added]); // this time it was their own choice
+      expect(await pointsOf(db, BORA)).toEqual([990]);
+    }));
+
+  test('loses nothing by it before having opened the app', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 1});
+      await db.as(AYSE);
+      await db.query(add, [post, BORA]);
+      await db.as('schema');
+      await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+        post,
+        ...Object.values(startingIn(-1)),
+      ]);
+      await db.as(AYSE);
+      expect(await db.refusal(SUBMIT, [post, 'A', '6-0 6-0'])).toMatch('henüz görmedi');
+      expect(await db.refusal('select report_no_show($1, $2)', [post, [BORA]])).toMatch('henüz görmedi');
+      const pending = `insert into match_results (post_id, reporter_id, opponent_id, format, winner_id)
+        values ($1, $2, $3, 'Tekler', $2)`;
+      expect(await db.refusal(pending, [post, AYSE, BORA])).toMatch('henüz görmedi');
+      await db.as(BORA);
+      await db.query('select touch_presence()');
+      await db.as(AYSE);
+      await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+    }));
+
+  test('is not even brought into it while suspended', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE);
+      await db.query("update profiles set banned_until = now() + interval '1 day' where id = $1", [BORA]);
+      await db.as(AYSE);
+      expect(await db.refusal(add, [post, BORA])).toMatch('eklenemez');
+      expect(await db.refusal('select manager_hand_over($1, $2)', [post, BORA])).toMatch('eklenemez');
+    }));
+});
+
+test('the other team confirms a result, not a partner who is reported as an opponent', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2}); // Ayşe and Bora against Can and Deniz
+    const report = `insert into match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id)
+      values ($1, $2, $3, $4, $5, 'Çiftler', $2)`;
+    await db.as(AYSE);
+    expect(await db.refusal(report, [post, AYSE, CAN, BORA, DENIZ])).toMatch('Takımlar');
+    await db.as(DENIZ);
+    await db.query(report, [post, DENIZ, CAN, AYSE, BORA]);
+  }));
