@@ -24,6 +24,8 @@ interface Props {
   headerTicker?: ReactNode;
   /** A photo behind the top of the page; a text is its address. */
   profileBackgroundImage?: ImageSource | string | number;
+  /** Called when the photo cannot be loaded. */
+  onPhotoError?: () => void;
   heroContent?: ReactNode;
   /** The action button shows when both are given. */
   actionLabel?: string;
@@ -46,7 +48,7 @@ export function SectionScreen(props: Props) {
     <SafeAreaView edges={['top', 'left', 'right']} style={[styles.page, {backgroundColor: look.surface}]}>
       {photoBehind && (
         <View style={styles.photo}>
-          <Image source={photo} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <Image source={photo} contentFit="cover" style={StyleSheet.absoluteFill} onError={props.onPhotoError} />
           <View style={[StyleSheet.absoluteFill, {backgroundColor: photoBehind.tint}]} />
           <View style={StyleSheet.absoluteFill}>
             <Melt ground={photoBehind.ground} />

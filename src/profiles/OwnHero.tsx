@@ -12,12 +12,14 @@ import {About, Hero, Portrait} from './Hero';
 import {ProfileFigures} from './ProfileFigures';
 
 interface Props {
+  /** Whether a photo shows behind the page. */
+  hasPhoto: boolean;
   /** Opens a sheet: the list of all that can be changed, or one of its entries. */
   onEdit: (sheet: 'edit' | 'age' | 'links') => void;
 }
 
 /** Who the member is, with the ways to change it. */
-export function OwnHero({onEdit}: Props) {
+export function OwnHero({hasPhoto, onEdit}: Props) {
   const memberId = useAuth().session?.user.id;
   const {playerName, playerUsername, playerPoints, playerAge, activePlayerRegion, ...own} = useMatches();
   const about = [
@@ -40,7 +42,7 @@ export function OwnHero({onEdit}: Props) {
     </Pressable>
   );
   return (
-    <Hero name={playerName} portrait={own.currentPlayerAvatarUri ? null : addPhoto}>
+    <Hero name={playerName} portrait={hasPhoto ? null : addPhoto}>
       <Pressable accessibilityRole="button" accessibilityLabel="Yaşı düzenle" hitSlop={6} onPress={() => onEdit('age')}>
         <About parts={about} />
       </Pressable>

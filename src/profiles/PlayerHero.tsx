@@ -13,8 +13,8 @@ import {ProfileFigures} from './ProfileFigures';
 import {usePlayStyle} from './usePlayStyle';
 
 /** Who another member is and what the viewer can do with them. */
-export function PlayerHero({player}: {player: Player}) {
-  const {id, name, username, city, district, points, avatarUrl} = player;
+export function PlayerHero({player, hasPhoto}: {player: Player; hasPhoto: boolean}) {
+  const {id, name, username, city, district, points} = player;
   const isLive = usePlayers(state => state.isLive);
   const {data: contact} = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
   const {data: style} = usePlayStyle(isLive ? id : undefined);
@@ -25,7 +25,7 @@ export function PlayerHero({player}: {player: Player}) {
   ];
   const shown = chips.filter(([, label]) => label);
   return (
-    <Hero name={name ?? 'Oyuncu'} portrait={avatarUrl ? null : <Portrait name={name} />}>
+    <Hero name={name ?? 'Oyuncu'} portrait={hasPhoto ? null : <Portrait name={name} />}>
       <About
         parts={[
           username && `@${username}`,

@@ -19,6 +19,7 @@ import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
 import {PlayerHero} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
+import {usePhoto} from './usePhoto';
 
 const leave = () => goBack('/explore');
 
@@ -56,7 +57,8 @@ export function PlayerProfileScreen() {
 function PlayerProfile({player}: {player: Player}) {
   const isLive = usePlayers(state => state.isLive);
   const myPoints = useMatches(state => state.playerPoints);
-  const {id, name} = player;
+  const {id, name, avatarUrl} = player;
+  const {photo, onPhotoError} = usePhoto(avatarUrl);
   const {open, modal} = useReportBlockMenu({id, name: name ?? 'Oyuncu'}, {afterBlock: leave});
   const actions = (
     <View style={styles.actions}>
@@ -66,7 +68,13 @@ function PlayerProfile({player}: {player: Player}) {
   );
   return (
     <>
-      <Frame title={name ?? 'Oyuncu'} photo={player.avatarUrl} actions={actions} hero={<PlayerHero player={player} />}>
+      <Frame
+        title={name ?? 'Oyuncu'}
+        photo={photo}
+        onPhotoError={onPhotoError}
+        actions={actions}
+        hero={<PlayerHero player={player} hasPhoto={photo !== null} />}
+      >
         <View style={styles.cards}>
           <SeasonCard player={player} />
           <EloCompare myPoints={myPoints} theirPoints={player.points} name={name ?? 'Oyuncu'} />
@@ -89,12 +97,13 @@ function PlayerProfile({player}: {player: Player}) {
 interface FrameProps {
   title: string;
   photo?: string | null;
+  onPhotoError?: () => void;
   actions: ReactNode;
   hero?: ReactNode;
   children: ReactNode;
 }
 
-const Frame = ({title, photo, actions, hero, children}: FrameProps) => (
+const Frame = ({title, photo, onPhotoError, actions, hero, children}: FrameProps) => (
   <SectionScreen
     theme="night"
     title={title}
@@ -103,6 +112,7 @@ const Frame = ({title, photo, actions, hero, children}: FrameProps) => (
     rows={[]}
     headerActions={actions}
     profileBackgroundImage={photo ?? undefined}
+    onPhotoError={onPhotoError}
     heroContent={hero}
     middleContent={children}
   />

@@ -22,12 +22,13 @@ import {RegionManagerSheet} from './RegionManagerSheet';
 import {RegionPickerSheet} from './RegionPickerSheet';
 import {SignOutButton} from './SignOutButton';
 import {SocialLinksSheet} from './SocialLinksSheet';
+import {usePhoto} from './usePhoto';
 
 /** The member's own profile, with the sheets that change it. One of them at a time is open. */
 export function ProfileScreen() {
   const {control} = usePullRefresh();
   const name = useMatches(state => state.playerName);
-  const photo = useMatches(state => state.currentPlayerAvatarUri);
+  const {photo, onPhotoError} = usePhoto(useMatches(state => state.currentPlayerAvatarUri));
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
   const {session, profile} = useAuth();
@@ -42,7 +43,8 @@ export function ProfileScreen() {
         rows={[]}
         headerActions={<ProfileHeaderActions onMenu={() => setSheet('menu')} />}
         profileBackgroundImage={missing ? undefined : (photo ?? undefined)}
-        heroContent={missing ? <ProfileMissing /> : <OwnHero onEdit={setSheet} />}
+        onPhotoError={onPhotoError}
+        heroContent={missing ? <ProfileMissing /> : <OwnHero hasPhoto={photo !== null} onEdit={setSheet} />}
         middleContent={missing ? null : <Cards />}
         refreshControl={control}
       />

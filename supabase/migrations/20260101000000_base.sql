@@ -46,4 +46,4 @@ begin
   end if;
   return true;
 end $$;
-grant execute on function private.must, private.refuse to authenticated;
+grant execute on function private.must, private.refuse to authenticated, service_role;
