@@ -515,7 +515,7 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     return sheet
 
 
-def tree(high=7.0, wide=4.5, leaves=48000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
+def tree(high=7.0, wide=4.5, leaves=64000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
     """Leaves in clumps around a trunk; meant to stand in the distance."""
     rng = np.random.default_rng(seed)
     clumps = 90
@@ -530,7 +530,9 @@ def tree(high=7.0, wide=4.5, leaves=48000, seed=1, color=(0.05, 0.10, 0.02), tru
         middle[:, :2] *= np.clip(1.15 - middle[:, 2:] / high, 0.08, 1)
     which = rng.integers(0, clumps, leaves)
     spread = wide * (0.10 if slim else 0.15)
-    at = middle[which] + rng.normal(0, 1, (leaves, 3)) * spread * rng.uniform(0.6, 1.2, clumps)[which][:, None]
+    off = rng.normal(size=(leaves, 3))
+    off *= (rng.random(leaves) ** 0.45 / np.linalg.norm(off, axis=1))[:, None]
+    at = middle[which] + off * (1.9, 1.9, 7.0 if slim else 1.5) * spread * rng.uniform(0.6, 1.2, clumps)[which][:, None]
     size = rng.uniform(0.045, 0.10, leaves)[:, None]
     u, v = rng.normal(size=(2, leaves, 3))
     u /= np.linalg.norm(u, axis=1, keepdims=True)
@@ -647,9 +649,10 @@ def street_lamps(count=60, near=40, far=160, spread=90, high=(2, 16), seed=5, st
         again(kinds[int(len(kinds) * rng.random() ** 1.6)], (rng.uniform(-spread, spread), rng.uniform(near, far), rng.uniform(*high)), size=rng.uniform(0.6, 1.5))
 
 
-def surroundings(behind=15.5, seed=1, trees=26, screen=(0.012, 0.055, 0.035), wide=34, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
+def surroundings(behind=15.5, seed=1, trees=30, screen=(0.012, 0.055, 0.035), wide=48, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
     """What closes the view beyond the far end: fence, windscreen and a row of trees."""
     rng = np.random.default_rng(seed)
+    box('field', (600, 600, 0.02), plain('field', (0.035, 0.05, 0.018), 0.95), (0, 0, -0.03))
     panel = chain_link(3.0, 3.6, gap=0.06)
     for x in np.arange(-wide / 2, wide / 2, 3.0):
         again(panel, (x, behind, 0))
@@ -660,7 +663,7 @@ def surroundings(behind=15.5, seed=1, trees=26, screen=(0.012, 0.055, 0.035), wi
         again(kind, (-9 + 8 * k, behind + 13, 0), size=1.5)
     for k in range(trees):
         kind = 2 if rng.random() < slim else int(rng.integers(0, 2))
-        again(kinds[kind], (-wide * 0.7 + wide * 1.4 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.9, 1.7))
+        again(kinds[kind], (-wide * 0.55 + wide * 1.1 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.9, 1.7))
 
 
 def sea(at_y=40, far=1500, wind=1.0):
