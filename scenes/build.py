@@ -83,11 +83,7 @@ class Material:
     def mix(self, amount, a, b):
         return self.node('MixShader', {0: amount, 1: a, 2: b})
 
-    def done(self, surface, echo=None):
-        """`echo` is the plain colour that other things see of it in their own light: far quicker, and no eye can tell."""
-        if echo:
-            indirect = self.node('LightPath', output='Is Diffuse Ray')
-            surface = self.mix(indirect, surface, self.node('BsdfDiffuse', {'Color': echo}))
+    def done(self, surface):
         out = self.tree.nodes.new('ShaderNodeOutputMaterial')
         self.tree.links.new(surface, out.inputs['Surface'])
         return self.data
@@ -129,6 +125,13 @@ def mesh(name, points, faces=None, edges=None, material=None, smooth=False, uv=N
     data.update(calc_edges=edges is None)
     data.validate()
     return place(name, data, material)
+
+
+def grid(rows, columns, ring=False, loop=False):
+    """The quads between points that lie in rows; `ring` joins each row's end to its start, `loop` the last row to the first."""
+    row, column = np.meshgrid(np.arange(rows - (not loop)), np.arange(columns - (not ring)), indexing='ij')
+    at = lambda r, c: (r % rows * columns + c % columns).ravel()
+    return np.stack([at(row, column), at(row + 1, column), at(row + 1, column + 1), at(row, column + 1)], 1)
 
 
 def place(name, data, material=None, at=(0, 0, 0), turn=(0, 0, 0), size=1.0):
@@ -186,9 +189,8 @@ def tubes(lines, radius, sides=6, closed=False):
     radius = np.broadcast_to(np.asarray(radius, float), (count, steps))[:, :, None, None]
     ring = np.cos(angle)[:, None] * side[:, :, None] + np.sin(angle)[:, None] * up[:, :, None]
     points = (lines[:, :, None] + ring * radius).reshape(-1, 3)
-    line, step, corner = np.meshgrid(np.arange(count), np.arange(steps if closed else steps - 1), np.arange(sides), indexing='ij')
-    at = lambda s, c: ((line * steps + s % steps) * sides + c % sides).ravel()
-    quads = np.stack([at(step, corner), at(step, corner + 1), at(step + 1, corner + 1), at(step + 1, corner)], 1)
+    one = grid(steps, sides, ring=True, loop=closed)
+    quads = (np.arange(count)[:, None, None] * steps * sides + one[None]).reshape(-1, 4)
     return points, quads
 
 

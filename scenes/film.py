@@ -16,7 +16,7 @@ import finish
 from ball import RADIUS, ball
 from things import court, floodlight, hard, surroundings
 
-SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 4
+SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 8
 WINDOW = 376  # the square around the ball that is rendered
 BALL = (0.0, 0.36, 1.95)
 EYE, LENS = (0.0, 0.0, 1.95), 50

@@ -53,9 +53,9 @@ def grade(picture, exposure=1.0, contrast=0.0, saturation=1.0, shadows=(0, 0, 0)
     high, wide = picture.shape[:2]
     picture = picture * exposure
     if bloom:
-        bright = np.clip(picture - 0.72, 0, 1) * 2
-        for part in (0.006, 0.03):
-            picture = picture + bloom * cv2.GaussianBlur(bright, (0, 0), max(wide, high) * part) * (1.0, 0.86, 0.7)
+        bright = cv2.resize(np.clip(picture - 0.72, 0, 1) * 2, (wide // 4, high // 4), interpolation=cv2.INTER_AREA)
+        around = sum(cv2.GaussianBlur(bright, (0, 0), max(wide, high) / 4 * part) for part in (0.006, 0.03))
+        picture = picture + bloom * cv2.resize(around, (wide, high)) * np.float32([1.0, 0.86, 0.7])
     picture = np.clip(picture, 0, 1)
     light = (picture @ np.float32([0.2126, 0.7152, 0.0722]))[:, :, None]
     if mono:

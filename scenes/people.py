@@ -4,7 +4,7 @@ import math
 import bpy
 import numpy as np
 
-from build import Material, box, camera, dark, lamp, mesh, plain, tube_mesh
+from build import Material, box, camera, dark, grid, lamp, mesh, plain, tube_mesh
 from things import curve, turned
 
 FAIR, LIGHT, OLIVE, BROWN, DEEP = (0.74, 0.44, 0.30), (0.64, 0.35, 0.21), (0.50, 0.26, 0.14), (0.32, 0.15, 0.075), (0.14, 0.06, 0.032)
@@ -38,9 +38,7 @@ def lump(name, at, size, material, turn=(0, 0, 0), keep=None, thick=0.0):
     rows, columns = (130, 240) if keep else (40, 72)
     a, b = np.meshgrid(np.linspace(0, np.pi, rows + 1), np.linspace(0, 2 * np.pi, columns + 1)[:-1], indexing='ij')
     points = np.stack([np.sin(a) * np.cos(b), np.sin(a) * np.sin(b), np.cos(a)], 2)
-    i, j = np.meshgrid(np.arange(rows), np.arange(columns), indexing='ij')
-    index = lambda p, q: (p * columns + q % columns).ravel()
-    quads = np.stack([index(i, j), index(i + 1, j), index(i + 1, j + 1), index(i, j + 1)], 1)
+    quads = grid(rows + 1, columns, ring=True)
     flat = points.reshape(-1, 3)
     if keep:
         quads = quads[keep(flat[quads].mean(1))]

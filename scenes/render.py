@@ -83,7 +83,7 @@ def expose(scene, light, path):
     image = bpy.data.images.new('exposed', wide, high, float_buffer=True)
     image.pixels.foreach_set(np.dstack([light, np.ones((high, wide), np.float32)]).astype(np.float32).ravel())
     settings = scene.render.image_settings
-    settings.file_format, settings.color_mode, settings.color_depth = 'PNG', 'RGB', '16'
+    settings.file_format, settings.color_mode, settings.color_depth, settings.compression = 'PNG', 'RGB', '16', 0
     image.save_render(str(path), scene=scene)
     bpy.data.images.remove(image)
 

@@ -66,7 +66,7 @@ def league():
 
 
 SHOTS['mode-league-bw'] = Shot('assets/images/mode-league-bw.jpg', PHONE, None, same_as='match-layer-league',
-                               grade=dict(mono=(0.5, 0.45, 0.05), contrast=0.75, grain=0.02))
+                               grade=dict(mono=(0.5, 0.45, 0.05), exposure=1.3, contrast=0.75, grain=0.014))
 
 
 @shot('assets/images/mode-tournament-bw.jpg', PHONE, scale=0.6, grade=dict(mono=True, contrast=0.5, exposure=1.05, grain=0.018, bloom=0.35), haze=((0.06, 0.06, 0.06), 0.8))
@@ -102,7 +102,7 @@ def lesson():
 
 
 SHOTS['mode-lesson-bw'] = Shot('assets/images/mode-lesson-bw.jpg', PHONE, None, same_as='match-layer-lesson',
-                               grade=dict(mono=(0.3, 0.5, 0.2), contrast=0.25, fade=0.05, grain=0.018))
+                               grade=dict(mono=(0.3, 0.5, 0.2), exposure=1.45, contrast=0.4, fade=0.03, grain=0.012))
 
 
 @shot('assets/images/match-layer-singles.jpg', PHONE, scale=0.6, grade=dict(contrast=0.3, lights=(0.03, 0.01, -0.02), shadows=(-0.01, 0, 0.015)))

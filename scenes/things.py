@@ -5,7 +5,7 @@ import bpy
 import numpy as np
 from mathutils import Vector
 
-from build import Material, again, aim, box, glow, joined, lamp, mesh, plain, tube_mesh, tubes
+from build import Material, again, aim, box, glow, grid, joined, lamp, mesh, plain, tube_mesh, tubes
 
 LENGTH, WIDTH, SINGLES, SERVICE = 23.77, 10.97, 8.23, 6.40
 NET_HIGH, NET_MIDDLE = 1.07, 0.914
@@ -204,10 +204,8 @@ def net(near=None, cord=0.0014):
     ripple = 0.0012 * np.sin(x * 41) + 0.0009 * np.sin(x * 97 + 1)
     rows = [np.stack([x, sway(x, top(x)) + y + ripple * (-z * 18) * (1 if y > 0 else -1), top(x) + z + 0.3 * ripple], 1) for y, z in fold]
     points = np.stack(rows, 1)
-    i, j = np.meshgrid(np.arange(len(x) - 1), np.arange(len(fold) - 1), indexing='ij')
-    at = lambda a, b: (a * len(fold) + b).ravel()
     canvas = cloth_material('band', (0.74, 0.73, 0.68), 2600, 0.85)
-    parts.append(mesh('band', points.reshape(-1, 3), np.stack([at(i, j), at(i + 1, j), at(i + 1, j + 1), at(i, j + 1)], 1), material=canvas, smooth=True))
+    parts.append(mesh('band', points.reshape(-1, 3), grid(len(x), len(fold)), material=canvas, smooth=True))
     stitches = np.arange(-half, half, 0.005)
     for side in (-1, 1):
         seam = np.stack([np.stack([stitches + s * 0.0033, sway(stitches, top(stitches)) + side * 0.0079, top(stitches) - 0.046], 1) for s in (0, 0.5, 1)], 1)
@@ -243,13 +241,11 @@ def windscreen(wide, high, color=(0.012, 0.055, 0.035), at=(0, 0, 0), turn=0.0, 
     columns, rows = int(wide / 0.05), int(high / 0.08)
     x, z = np.meshgrid(np.linspace(0, wide, columns), np.linspace(0, high, rows), indexing='ij')
     y = 0.018 * np.sin(x * 2 * np.pi / 0.5) * np.exp(-np.minimum(z, high - z) * 3) + 0.02 * np.sin(x * 1.9 + z * 1.4 + rng.uniform(0, 6)) * np.sin(z * np.pi / high)
-    i, j = np.meshgrid(np.arange(columns - 1), np.arange(rows - 1), indexing='ij')
-    at_ = lambda a, b: (a * rows + b).ravel()
     m = Material('windscreen')
     weave = m.noise(600, 2, 0.6, m.own_position())
     tone = m.blend(m.step(m.noise(0.9, 6, 0.7, m.own_position((1, 1, 0.3))), 0.4, 0.7, 0, 0.4), color, tuple(c * 1.5 + 0.03 for c in color))
     cloth = m.mix(0.25, m.principled(color=tone, rough=0.8, normal=m.bump(weave, 0.0005)), m.node('BsdfTranslucent', {'Color': tone}))
-    sheet = mesh('windscreen', np.stack([x, y, z], 2).reshape(-1, 3), np.stack([at_(i, j), at_(i + 1, j), at_(i + 1, j + 1), at_(i, j + 1)], 1), material=m.done(cloth), smooth=True)
+    sheet = mesh('windscreen', np.stack([x, y, z], 2).reshape(-1, 3), grid(columns, rows), material=m.done(cloth), smooth=True)
     sheet.location, sheet.rotation_euler = at, (0, 0, turn)
     return sheet
 
@@ -257,7 +253,7 @@ def windscreen(wide, high, color=(0.012, 0.055, 0.035), at=(0, 0, 0), turn=0.0, 
 def racket(paint=(0.012, 0.012, 0.013), accent=(0.72, 0.90, 0.0), string=(0.80, 0.80, 0.74), grip=(0.02, 0.02, 0.022)):
     """68.5 cm, strung 16 by 19. It lies flat with its butt at the origin and its head along +y."""
     parts = []
-    top, middle, a, b = 0.685, 0.515, 0.1245, 0.160
+    middle, a, b = 0.515, 0.1245, 0.160
     lacquer = Material('lacquer')
     scratches = lacquer.noise(1, 4, 0.7, lacquer.own_position((900, 40, 900)))
     where = lacquer.node('SeparateXYZ', {0: lacquer.own_position()}, 1)
@@ -275,9 +271,7 @@ def racket(paint=(0.012, 0.012, 0.013), accent=(0.72, 0.90, 0.0), string=(0.80, 
     wide = 0.0052 * np.sign(np.cos(section)) * np.abs(np.cos(section)) ** 0.8
     deep = 0.0115 * np.sign(np.sin(section)) * np.abs(np.sin(section)) ** 0.8
     ring = oval[:, None] + outward[:, None] * wide[None, :, None] + np.array([0, 0, 1.0]) * deep[None, :, None]
-    i, j = np.meshgrid(np.arange(180), np.arange(16), indexing='ij')
-    index = lambda p, q: ((p % 180) * 16 + q % 16).ravel()
-    parts.append(mesh('head', ring.reshape(-1, 3), np.stack([index(i, j), index(i, j + 1), index(i + 1, j + 1), index(i + 1, j)], 1), material=frame, smooth=True))
+    parts.append(mesh('head', ring.reshape(-1, 3), grid(180, 16, ring=True, loop=True), material=frame, smooth=True))
     for side in (-1, 1):
         s = np.linspace(0, 1, 40)[:, None]
         start, pull, end = np.array([side * 0.092, 0.405, 0]), np.array([side * 0.045, 0.315, 0]), np.array([side * 0.0095, 0.215, 0])
@@ -307,16 +301,12 @@ def racket(paint=(0.012, 0.012, 0.013), accent=(0.72, 0.90, 0.0), string=(0.80, 
     wrap = tape.done(tape.principled(color=tape.blend(dirt, grip, tuple(c * 0.8 + 0.02 for c in grip)), rough=0.75, normal=tape.bump(dots, 0.0004)))
     y = np.linspace(0, 0.19, 420)
     turns = (y / 0.021) % 1
-    thick = 0.0152 + 0.0011 * np.clip(turns * 1.05, 0, 1) ** 0.35 - 0.0011 * (turns > 0.965) + 0.002 * np.exp(-(y / 0.009) ** 2)
-    points, quads = [], []
     corner = np.linspace(0, 2 * np.pi, 65)[:-1]
     eight = 1 / np.cos((corner + np.pi / 8) % (np.pi / 4) - np.pi / 8) ** 0.85
     shift = (turns[:, None] + corner[None] / (2 * np.pi)) % 1
     thick = 0.0146 + 0.0010 * shift ** 0.3 + 0.002 * np.exp(-(y / 0.008) ** 2)[:, None]
     ring = np.stack([thick * eight * np.cos(corner) * 1.08, np.broadcast_to(y[:, None], thick.shape), thick * eight * np.sin(corner) * 0.94], 2)
-    i, j = np.meshgrid(np.arange(419), np.arange(64), indexing='ij')
-    index = lambda p, q: (p * 64 + q % 64).ravel()
-    parts.append(mesh('grip', ring.reshape(-1, 3), np.stack([index(i, j), index(i + 1, j), index(i + 1, j + 1), index(i, j + 1)], 1), material=wrap, smooth=True))
+    parts.append(mesh('grip', ring.reshape(-1, 3), grid(420, 64, ring=True), material=wrap, smooth=True))
     parts.append(tube_mesh('butt', [[(0, -0.002, 0), (0, 0.0, 0), (0, 0.004, 0)]], np.array([[0.0, 0.0165, 0.0168]]), wrap, 8))
     rubber = plain('collar', (0.01, 0.01, 0.01), 0.5)
     parts.append(tube_mesh('collar', [[(0, 0.178, 0), (0, 0.19, 0), (0, 0.2, 0)]], np.array([[0.0178, 0.018, 0.0165]]), rubber, 24))
@@ -328,9 +318,7 @@ def turned(name, profile, material, sides=64):
     profile = np.asarray(profile, float)
     angle = np.linspace(0, 2 * np.pi, sides + 1)[:-1]
     points = np.stack([profile[:, None, 0] * np.cos(angle), profile[:, None, 0] * np.sin(angle), np.broadcast_to(profile[:, None, 1], (len(profile), sides))], 2)
-    i, j = np.meshgrid(np.arange(len(profile) - 1), np.arange(sides), indexing='ij')
-    index = lambda p, q: (p * sides + q % sides).ravel()
-    return mesh(name, points.reshape(-1, 3), np.stack([index(i, j), index(i, j + 1), index(i + 1, j + 1), index(i + 1, j)], 1), material=material, smooth=True)
+    return mesh(name, points.reshape(-1, 3), grid(len(profile), sides, ring=True), material=material, smooth=True)
 
 
 def curve(points, steps=60):
@@ -433,8 +421,6 @@ def bag(color=(0.012, 0.013, 0.015), accent=(0.66, 0.80, 0.01), seed=2):
     swell = 1 + 0.035 * crease
     y, z = wide[:, None] * round_(np.cos(a)) * swell, deep[:, None] * round_(np.sin(a)) * swell
     z = np.maximum(z, -deep.max() * 0.93) + deep.max() * 0.93
-    i, j = np.meshgrid(np.arange(long - 1), np.arange(around), indexing='ij')
-    index = lambda p, q: (p * around + q % around).ravel()
     points = np.concatenate([np.stack([x, y, z], 2).reshape(-1, 3), [(-0.392, 0, z[0].mean()), (0.392, 0, z[-1].mean())]])
     m = Material('bag')
     at = m.node('SeparateXYZ', {0: m.own_position()}, 0)
@@ -443,7 +429,7 @@ def bag(color=(0.012, 0.013, 0.015), accent=(0.66, 0.80, 0.01), seed=2):
     dust = m.step(m.noise(12, 6, 0.7, m.own_position()), 0.45, 0.8, 0, 0.25)
     tone = m.blend(dust, m.blend(panel, color, accent), (0.25, 0.22, 0.18))
     cloth = m.done(m.principled(color=tone, rough=0.62, sheen=0.3, normal=m.bump(weave, 0.0005)))
-    parts = [mesh('bag', points, np.stack([index(i, j), index(i + 1, j), index(i + 1, j + 1), index(i, j + 1)], 1), material=cloth, smooth=True)]
+    parts = [mesh('bag', points, grid(long, around, ring=True), material=cloth, smooth=True)]
     ends = []
     for row, tip in ((0, long * around), (long - 1, long * around + 1)):
         ends += [(row * around + k, row * around + (k + 1) % around, tip) for k in range(around)]
@@ -479,8 +465,6 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     columns, rows = 44, int(44 * size[1] / size[0])
     x, y = np.meshgrid(np.linspace(-0.5, 0.5, columns) * size[0], np.linspace(-0.5, 0.5, rows) * size[1], indexing='ij')
     z = 0.05 * np.sin(x * 9 + seed) * np.sin(y * 6 + seed * 2) + 0.03 * np.cos(x * 17 - y * 11 + seed)
-    i, j = np.meshgrid(np.arange(columns - 1), np.arange(rows - 1), indexing='ij')
-    index = lambda a, b: (a * rows + b).ravel()
     m = Material('towel')
     loops = m.node('TexVoronoi', {'Vector': m.node('UVMap'), 'Scale': 420.0})
     along = m.node('SeparateXYZ', {0: m.node('UVMap')}, 1)
@@ -489,7 +473,7 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     tone = m.blend(m.step(loops, 0.2, 0.7, 0, 0.45), tone, m.blend(1.0, tone, 0.5, 'MULTIPLY'))
     terry = m.done(m.principled(color=tone, rough=1.0, sheen=0.5, normal=m.bump(loops, -0.0022)))
     uv = np.stack([x + size[0] / 2, y + size[1] / 2], 2).reshape(-1, 2)
-    sheet = mesh('towel', np.stack([x, y, z], 2).reshape(-1, 3), np.stack([index(i, j), index(i + 1, j), index(i + 1, j + 1), index(i, j + 1)], 1), material=terry, smooth=True, uv=uv)
+    sheet = mesh('towel', np.stack([x, y, z], 2).reshape(-1, 3), grid(columns, rows), material=terry, smooth=True, uv=uv)
     sheet.location, sheet.rotation_euler = (*at, drop), (0, 0, turn)
     for thing in over:
         thing.modifiers.new('stop', 'COLLISION')
@@ -515,7 +499,7 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
     return sheet
 
 
-def tree(high=7.0, wide=4.5, leaves=48000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
+def tree(high=7.0, wide=4.5, leaves=64000, seed=1, color=(0.05, 0.10, 0.02), trunk=True, slim=False):
     """Leaves in clumps around a trunk; meant to stand in the distance."""
     rng = np.random.default_rng(seed)
     clumps = 90
@@ -530,7 +514,9 @@ def tree(high=7.0, wide=4.5, leaves=48000, seed=1, color=(0.05, 0.10, 0.02), tru
         middle[:, :2] *= np.clip(1.15 - middle[:, 2:] / high, 0.08, 1)
     which = rng.integers(0, clumps, leaves)
     spread = wide * (0.10 if slim else 0.15)
-    at = middle[which] + rng.normal(0, 1, (leaves, 3)) * spread * rng.uniform(0.6, 1.2, clumps)[which][:, None]
+    off = rng.normal(size=(leaves, 3))
+    off *= (rng.random(leaves) ** 0.45 / np.linalg.norm(off, axis=1))[:, None]
+    at = middle[which] + off * (1.9, 1.9, 7.0 if slim else 1.5) * spread * rng.uniform(0.6, 1.2, clumps)[which][:, None]
     size = rng.uniform(0.045, 0.10, leaves)[:, None]
     u, v = rng.normal(size=(2, leaves, 3))
     u /= np.linalg.norm(u, axis=1, keepdims=True)
@@ -612,7 +598,7 @@ def fallen_leaves(middle, reach, count, seed=1, size=0.045):
     return mesh('dry leaves', points.reshape(-1, 3), (np.arange(count)[:, None, None] * 21 + faces[None]).reshape(-1, 4), material=m.done(dry), smooth=True)
 
 
-def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.28, high=(12, 45), height_of_haze=0.0):
+def city(near=60, far=260, count=70, seed=3, spread=240, lit=0.28, high=(12, 45)):
     """Blocks of flats with some windows lit, beyond the far end of the court (+y)."""
     rng = np.random.default_rng(seed)
     m = Material('flats')
@@ -647,9 +633,10 @@ def street_lamps(count=60, near=40, far=160, spread=90, high=(2, 16), seed=5, st
         again(kinds[int(len(kinds) * rng.random() ** 1.6)], (rng.uniform(-spread, spread), rng.uniform(near, far), rng.uniform(*high)), size=rng.uniform(0.6, 1.5))
 
 
-def surroundings(behind=15.5, seed=1, trees=26, screen=(0.012, 0.055, 0.035), wide=34, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
+def surroundings(behind=15.5, seed=1, trees=30, screen=(0.012, 0.055, 0.035), wide=48, screen_high=2.2, slim=0.3, color=(0.05, 0.10, 0.02)):
     """What closes the view beyond the far end: fence, windscreen and a row of trees."""
     rng = np.random.default_rng(seed)
+    box('field', (600, 600, 0.02), plain('field', (0.035, 0.05, 0.018), 0.95), (0, 0, -0.03))
     panel = chain_link(3.0, 3.6, gap=0.06)
     for x in np.arange(-wide / 2, wide / 2, 3.0):
         again(panel, (x, behind, 0))
@@ -660,7 +647,7 @@ def surroundings(behind=15.5, seed=1, trees=26, screen=(0.012, 0.055, 0.035), wi
         again(kind, (-9 + 8 * k, behind + 13, 0), size=1.5)
     for k in range(trees):
         kind = 2 if rng.random() < slim else int(rng.integers(0, 2))
-        again(kinds[kind], (-wide * 0.7 + wide * 1.4 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.9, 1.7))
+        again(kinds[kind], (-wide * 0.55 + wide * 1.1 * (k + rng.uniform(0.1, 0.9)) / trees, behind + rng.uniform(2, 12), 0), (0, 0, rng.uniform(0, 6)), rng.uniform(0.9, 1.7))
 
 
 def sea(at_y=40, far=1500, wind=1.0):
