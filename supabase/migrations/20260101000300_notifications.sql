@@ -75,6 +75,7 @@ declare
   wording private.notification_texts;
   words jsonb;
   written bigint;
+  latest record;
 begin
   if recipient = actor then
     return;
@@ -97,6 +98,17 @@ begin
   wording.title := private.worded(wording.title, words);
   wording.body := private.worded(wording.body, words);
   wording.link := nullif(private.worded(wording.link, words), '');
+
+  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes.
+  select count(*) as told, max(id) as id into latest from public.notifications listed
+  where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
+    and created_at > now() - interval '1 hour';
+  if latest.told >= 20 then
+    update public.notifications
+    set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
+    where id = latest.id;
+    return;
+  end if;
 
   -- A chat has one line in the list until it is read, however much is written there.
   if event_kind in ('message', 'match_chat') then

@@ -105,3 +105,20 @@ test('the other team confirms a result, not a partner who is reported as an oppo
     await db.as(DENIZ);
     await db.query(report, [post, DENIZ, CAN, AYSE, BORA]);
   }));
+
+test('a match that is changed again and again rings twenty times an hour, and the last change still shows', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {confirm_hours: 24});
+    await db.as(BORA);
+    await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.as(AYSE);
+    const {match_date, match_time} = startingIn(48);
+    const move = "select owner_update_post($1, $2, $3, $4, true, 'split')";
+    for (let change = 1; change <= 50; change++) await db.query(move, [post, match_date, match_time, `Kort ${change}`]);
+    await db.as('schema');
+    const told = await db.query('select body from notifications where user_id = $1 order by id', [BORA]);
+    expect(told).toHaveLength(20);
+    expect(told.at(-1).body).toMatch(/Kort 50$/);
+    expect(await db.query('select * from private.pushes')).toHaveLength(20);
+  }));
