@@ -159,7 +159,7 @@ create table public.messages (
   id bigint generated always as identity primary key,
   sender_id uuid not null default auth.uid() references public.profiles on delete cascade,
   recipient_id uuid not null references public.profiles on delete cascade,
-  body text not null check (char_length(trim(body)) between 1 and 1000),
+  body text not null check (char_length(body) <= 1000 and trim(body) <> ''),
   created_at timestamptz not null default now(),
   read_at timestamptz,
   edited_at timestamptz
@@ -193,6 +193,10 @@ language sql stable security definer set search_path = '' as $$
     when dm_policy = 'following'
       and not exists (select from public.follows where follower_id = recipient and following_id = sender)
       then 'Bu oyuncu sadece takip ettiği oyunculardan mesaj alıyor.'
+    -- the inbox holds the newest 500 messages: one sender must not push everybody else's out of it
+    when (select count(*) from public.messages m where m.sender_id = sender and m.recipient_id = recipient
+      and read_at is null and created_at > now() - interval '1 day') >= 100
+      then 'Bu oyuncu önceki mesajlarını okuyana kadar senden mesaj almıyor.'
   end
   from public.profiles where id = recipient;
 $$;

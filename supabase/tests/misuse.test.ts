@@ -122,3 +122,17 @@ test('a match that is changed again and again rings twenty times an hour, and th
     expect(told.at(-1).body).toMatch(/Kort 50$/);
     expect(await db.query('select * from private.pushes')).toHaveLength(20);
   }));
+
+test('nobody fills another inbox, neither with one message nor with many', () =>
+  asMember(AYSE, async db => {
+    const write = 'insert into messages (recipient_id, body) values ($1, $2)';
+    expect(await db.refusal(write, [BORA, `Selam${' '.repeat(100_000)}`])).toMatch('violates check');
+    for (let message = 0; message < 100; message++) await db.query(write, [BORA, 'Selam']);
+    expect(await db.refusal(write, [BORA, 'Selam'])).toMatch('okuyana kadar senden mesaj almıyor');
+    await db.query(write, [CAN, 'Selam']);
+    await db.as(BORA);
+    await db.query(write, [AYSE, 'Efendim?']);
+    await db.query('update messages set read_at = now() where recipient_id = $1', [BORA]);
+    await db.as(AYSE);
+    await db.query(write, [BORA, 'Maç?']);
+  }));
