@@ -12,7 +12,7 @@ create table public.notifications (
   read_at timestamptz
 );
 create index notifications_newest_idx on public.notifications (user_id, created_at desc);
-create index notifications_actor_id_idx on public.notifications (actor_id);
+create index notifications_actor_id_idx on public.notifications (actor_id, created_at);
 alter table public.notifications enable row level security;
 grant select, update (read_at), delete on public.notifications to authenticated;
 grant all on public.notifications to service_role;
@@ -85,6 +85,12 @@ begin
     and private.blocked_between(recipient, actor) then
     return;
   end if;
+  -- Nor everybody's: whoever approached a hundred others within a day goes on in silence.
+  if event_kind in ('follow', 'friend_request', 'message') and 100 <= (
+    select count(distinct user_id) from public.notifications
+    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day') then
+    return;
+  end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
   insert into private.told (user_id, event_key)
   select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient
@@ -99,11 +105,12 @@ begin
   wording.body := private.worded(wording.body, words);
   wording.link := nullif(private.worded(wording.link, words), '');
 
-  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes.
+  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes. In a chat
+  -- every message may ring; how many wait unread has a limit of its own.
   select count(*) as told, max(id) as id into latest from public.notifications listed
   where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
     and created_at > now() - interval '1 hour';
-  if latest.told >= 20 then
+  if latest.told >= 20 and event_kind not in ('message', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = latest.id;

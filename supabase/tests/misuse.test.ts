@@ -136,3 +136,22 @@ test('nobody fills another inbox, neither with one message nor with many', () =>
     await db.as(AYSE);
     await db.query(write, [BORA, 'Maç?']);
   }));
+
+test('a lively chat goes on ringing, a hundred strangers approached in a day are the last that hear it', () =>
+  asMember('schema', async db => {
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.query(`insert into auth.users (id, email)
+      select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com' from generate_series(1, 100) n`);
+    await db.as(AYSE);
+    for (let message = 0; message < 30; message++) {
+      await db.query('insert into messages (recipient_id, body) values ($1, $2)', [BORA, 'Selam']);
+      await db.as(BORA);
+      await db.query('update messages set read_at = now() where recipient_id = $1', [BORA]);
+      await db.as(AYSE);
+    }
+    await db.query('insert into follows (following_id) select id from profiles where username is null');
+    await db.query('insert into follows (following_id) values ($1)', [BORA]);
+    await db.as('schema');
+    expect(await db.query('select * from private.pushes')).toHaveLength(30);
+    expect(await db.query("select * from notifications where kind = 'follow'")).toHaveLength(100);
+  }));
