@@ -410,10 +410,6 @@ begin
 end $$;
 create trigger call_operators after insert on public.reports
   for each row execute function private.call_operators('admin.report', 'reporter_id');
-create trigger call_operators after insert on public.no_show_reports
-  for each row execute function private.call_operators('admin.no_show', 'reporter_id');
-create trigger call_operators after update of status on public.match_results
-  for each row when (new.status = 'disputed' and old.status <> 'disputed') execute function private.call_operators('admin.objection');
 create trigger call_operators after update of banned_until on public.profiles
   for each row when (new.banned_until > coalesce(old.banned_until, '-infinity'))
   execute function private.call_operators('admin.ban', '', 'full_name');

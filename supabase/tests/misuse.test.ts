@@ -155,3 +155,18 @@ test('a lively chat goes on ringing, a hundred strangers approached in a day are
     expect(await db.query('select * from private.pushes')).toHaveLength(30);
     expect(await db.query("select * from notifications where kind = 'follow'")).toHaveLength(100);
   }));
+
+test('an objection and a no-show reach the operators once', () =>
+  asMember('schema', async db => {
+    const disputed = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const missed = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [disputed, 'A', '6-4']);
+    await db.query('select report_no_show($1, $2)', [missed, [BORA]]);
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+    await db.as(OPERATOR);
+    expect(
+      await db.query("select title from notifications where kind = 'admin' and created_at = now() order by id"),
+    ).toEqual([{title: 'Ayşe Ak rakibinin gelmediğini bildirdi'}, {title: 'Bora Bal bir sonuca itiraz etti'}]);
+  }));
