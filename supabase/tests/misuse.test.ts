@@ -170,3 +170,19 @@ test('an objection and a no-show reach the operators once', () =>
       await db.query("select title from notifications where kind = 'admin' and created_at = now() order by id"),
     ).toEqual([{title: 'Ayşe Ak rakibinin gelmediğini bildirdi'}, {title: 'Bora Bal bir sonuca itiraz etti'}]);
   }));
+
+test('a block takes both members out of the open matches of the other', () =>
+  asMember('schema', async db => {
+    const posts = [await addListing(db, AYSE, {confirm_hours: 24}), await addListing(db, BORA, {confirm_hours: 24})];
+    for (const [member, post] of [
+      [BORA, posts[0]],
+      [CAN, posts[0]],
+      [AYSE, posts[1]],
+    ] as const) {
+      await db.as(member);
+      await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
+    }
+    await db.as(AYSE);
+    await db.query('insert into blocks (blocked_id) values ($1)', [BORA]);
+    expect(await db.query('select voter_id from match_votes')).toEqual([{voter_id: CAN}]);
+  }));
