@@ -186,3 +186,26 @@ test('a block takes both members out of the open matches of the other', () =>
     await db.query('insert into blocks (blocked_id) values ($1)', [BORA]);
     expect(await db.query('select voter_id from match_votes')).toEqual([{voter_id: CAN}]);
   }));
+
+test('a lineup is one list of players for each side, with or without an answer whether the owner plays', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {pick_mode: 'manual'});
+    for (const voter_id of [BORA, CAN]) await insert(db, 'match_votes', {post_id: post, voter_id, vote: 'join'});
+    await db.as(AYSE);
+    const confirm = 'select confirm_lineup($1, $2, $3, false, null)';
+    expect(await db.refusal(confirm, [post, [BORA], [CAN]])).toMatch('bütün yerleri');
+    expect(await db.refusal(confirm, [post, [], [[CAN]]])).toMatch('listeden seç');
+    expect(await db.refusal('update match_posts set selected_ids = $1', [[[CAN]]])).toMatch('listeden seç');
+    await db.query(confirm, [post, [], [CAN]]);
+  }));
+
+test('those who wanted to play hear that the owner of an open match has left for good', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {confirm_hours: 24});
+    await db.as(BORA);
+    await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+    await db.as(AYSE);
+    await db.query('select delete_my_account()');
+    await db.as(BORA);
+    expect(await db.query('select title from notifications')).toEqual([{title: 'Ayşe Ak maçı iptal etti'}]);
+  }));
