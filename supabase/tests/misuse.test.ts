@@ -209,3 +209,24 @@ test('those who wanted to play hear that the owner of an open match has left for
     await db.as(BORA);
     expect(await db.query('select title from notifications')).toEqual([{title: 'Ayşe Ak maçı iptal etti'}]);
   }));
+
+test.each([
+  ['match_posts', 20, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
+  ['feed_posts', 50, {author_id: AYSE, body: 'Selam'}],
+])('one member does not fill %s: %i a day', (table, limit, row) =>
+  asMember(AYSE, async db => {
+    for (let added = 0; added < limit; added++) await insert(db, table, row);
+    await expect(insert(db, table, row)).rejects.toThrow('Yarın yeniden deneyebilirsin');
+  }),
+);
+
+test('nor do reports of one member fill the queue, or their devices the list of phones', () =>
+  asMember(AYSE, async db => {
+    const report = "insert into reports (reported_user_id, reason) select $1, 'spam' from generate_series(1, $2)";
+    await db.query(report, [BORA, 50]);
+    expect(await db.refusal(report, [BORA, 1])).toMatch('Yarın yeniden deneyebilirsin');
+    for (let phone = 1; phone <= 12; phone++)
+      await insert(db, 'push_tokens', {token: `phone ${phone}`, updated_at: new Date(phone)});
+    const phones = await db.query('select token from push_tokens order by updated_at');
+    expect(phones.map(({token}) => token)).toEqual(Array.from({length: 10}, (_, place) => `phone ${place + 3}`));
+  }));
