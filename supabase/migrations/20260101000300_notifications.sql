@@ -24,6 +24,17 @@ create policy "members delete their notifications" on public.notifications for d
   using (user_id = (select auth.uid()));
 alter publication supabase_realtime add table public.notifications;
 
+/* Who leaves for good takes along what they caused, which quotes their messages and names them. The triggers that run after this
+   one may still tell others of the leaving. */
+create function private.forget_notifications() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  delete from public.notifications where actor_id = old.id;
+  return old;
+end $$;
+create trigger forget_notifications before delete on public.profiles
+  for each row execute function private.forget_notifications();
+
 -- The wording of every event. "{name}" is the acting member's name, "{actor}" their id, any other "{word}" comes from the event's details.
 create table private.notification_texts (
   event text primary key, -- a kind, or a kind and a variant: 'match_roster', 'match_roster.removed'

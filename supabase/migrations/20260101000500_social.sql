@@ -3,13 +3,14 @@
 -- Friendships: one row per pair of members, in the direction in which the request was made
 
 create table public.friendships (
+  id uuid primary key default gen_random_uuid(), -- all that live feeds tell everybody of a row that is deleted
   requester_id uuid not null default auth.uid() references public.profiles on delete cascade,
   addressee_id uuid not null references public.profiles on delete cascade,
   status text not null default 'pending' check (status in ('pending', 'accepted')),
   created_at timestamptz not null default now(),
-  accepted_at timestamptz,
-  primary key (requester_id, addressee_id)
+  accepted_at timestamptz
 );
+create index friendships_requester_id_idx on public.friendships (requester_id);
 create unique index friendships_pair_idx on public.friendships
   (least(requester_id, addressee_id), greatest(requester_id, addressee_id));
 create index friendships_addressee_id_idx on public.friendships (addressee_id);

@@ -230,3 +230,11 @@ test('nor do reports of one member fill the queue, or their devices the list of 
     const phones = await db.query('select token from push_tokens order by updated_at');
     expect(phones.map(({token}) => token)).toEqual(Array.from({length: 10}, (_, place) => `phone ${place + 3}`));
   }));
+
+test('a deleted account takes along the notifications that quote it', () =>
+  asMember(AYSE, async db => {
+    await db.query("insert into messages (recipient_id, body) values ($1, 'Adresim: Moda Cad. 5')", [BORA]);
+    await db.query('select delete_my_account()');
+    await db.as(BORA);
+    expect(await db.query('select * from notifications')).toEqual([]);
+  }));
