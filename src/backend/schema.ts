@@ -53,9 +53,9 @@ export interface Database {
         Relationships: [{foreignKeyName: 'follows_follower_id_fkey'; columns: ["follower_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'follows_following_id_fkey'; columns: ["following_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       friendships: {
-        Row: {accepted_at: string | null; addressee_id: string; created_at: string; requester_id: string; status: 'pending' | 'accepted'};
-        Insert: {accepted_at?: string | null; addressee_id: string; created_at?: string; requester_id?: string; status?: 'pending' | 'accepted'};
-        Update: {accepted_at?: string | null; addressee_id?: string; created_at?: string; requester_id?: string; status?: 'pending' | 'accepted'};
+        Row: {accepted_at: string | null; addressee_id: string; created_at: string; id: string; requester_id: string; status: 'pending' | 'accepted'};
+        Insert: {accepted_at?: string | null; addressee_id: string; created_at?: string; id?: string; requester_id?: string; status?: 'pending' | 'accepted'};
+        Update: {accepted_at?: string | null; addressee_id?: string; created_at?: string; id?: string; requester_id?: string; status?: 'pending' | 'accepted'};
         Relationships: [{foreignKeyName: 'friendships_addressee_id_fkey'; columns: ["addressee_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'friendships_requester_id_fkey'; columns: ["requester_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       match_likes: {

@@ -167,3 +167,19 @@ begin
   return null;
 end $$;
 create trigger refuse_suspended before update on public.profiles for each statement execute function private.refuse_suspended();
+
+/* For tables whose newest rows everyone reads, so that nobody fills them alone: `create trigger refuse_flood before insert on
+   public.x for each row when (current_user = 'authenticated') execute function private.refuse_flood('author_id', '50')`,
+   with the column that names the member and how many rows they may add within a day. */
+create function private.refuse_flood() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  written integer;
+begin
+  execute format($count$select count(*) from %I.%I where %I = $1 and created_at > now() - interval '1 day'$count$,
+    tg_table_schema, tg_table_name, tg_argv[0]) into written using auth.uid();
+  if written >= tg_argv[1]::integer then
+    perform private.refuse('Bunu bugün çok kez yaptın. Yarın yeniden deneyebilirsin.');
+  end if;
+  return new;
+end $$;

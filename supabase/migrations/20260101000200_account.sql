@@ -67,6 +67,8 @@ create policy "members report in their own name" on public.reports for insert to
   with check (reporter_id = (select auth.uid()));
 create policy "operators read reports" on public.reports for select to authenticated using ((select private.is_operator()));
 create policy "operators close reports" on public.reports for update to authenticated using ((select private.is_operator()));
+create trigger refuse_flood before insert on public.reports
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('reporter_id', '50');
 create trigger refuse_suspended before insert or update on public.reports
   for each statement execute function private.refuse_suspended();
 
@@ -90,6 +92,8 @@ language plpgsql security definer set search_path = '' as $$
 begin
   if new.user_id = auth.uid() then
     delete from public.push_tokens where token = new.token and user_id <> new.user_id;
+    delete from public.push_tokens where token in ( -- a member carries ten devices at most
+      select token from public.push_tokens where user_id = new.user_id and token <> new.token order by updated_at desc offset 9);
   end if;
   return new;
 end $$;

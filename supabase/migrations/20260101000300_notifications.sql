@@ -12,7 +12,7 @@ create table public.notifications (
   read_at timestamptz
 );
 create index notifications_newest_idx on public.notifications (user_id, created_at desc);
-create index notifications_actor_id_idx on public.notifications (actor_id);
+create index notifications_actor_id_idx on public.notifications (actor_id, created_at);
 alter table public.notifications enable row level security;
 grant select, update (read_at), delete on public.notifications to authenticated;
 grant all on public.notifications to service_role;
@@ -23,6 +23,17 @@ create policy "members mark their notifications read" on public.notifications fo
 create policy "members delete their notifications" on public.notifications for delete to authenticated
   using (user_id = (select auth.uid()));
 alter publication supabase_realtime add table public.notifications;
+
+/* Who leaves for good takes along what they caused, which quotes their messages and names them. The triggers that run after this
+   one may still tell others of the leaving. */
+create function private.forget_notifications() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  delete from public.notifications where actor_id = old.id;
+  return old;
+end $$;
+create trigger forget_notifications before delete on public.profiles
+  for each row execute function private.forget_notifications();
 
 -- The wording of every event. "{name}" is the acting member's name, "{actor}" their id, any other "{word}" comes from the event's details.
 create table private.notification_texts (
@@ -75,6 +86,7 @@ declare
   wording private.notification_texts;
   words jsonb;
   written bigint;
+  latest record;
 begin
   if recipient = actor then
     return;
@@ -82,6 +94,12 @@ begin
   -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them.
   if event_kind not in ('match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed', 'tournament')
     and private.blocked_between(recipient, actor) then
+    return;
+  end if;
+  -- Nor everybody's: whoever approached a hundred others within a day goes on in silence.
+  if event_kind in ('follow', 'friend_request', 'message') and 100 <= (
+    select count(distinct user_id) from public.notifications
+    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day') then
     return;
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
@@ -97,6 +115,18 @@ begin
   wording.title := private.worded(wording.title, words);
   wording.body := private.worded(wording.body, words);
   wording.link := nullif(private.worded(wording.link, words), '');
+
+  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes. In a chat
+  -- every message may ring; how many wait unread has a limit of its own.
+  select count(*) as told, max(id) as id into latest from public.notifications listed
+  where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
+    and created_at > now() - interval '1 hour';
+  if latest.told >= 20 and event_kind not in ('message', 'match_chat') then
+    update public.notifications
+    set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
+    where id = latest.id;
+    return;
+  end if;
 
   -- A chat has one line in the list until it is read, however much is written there.
   if event_kind in ('message', 'match_chat') then

@@ -37,7 +37,8 @@ create table public.match_posts (
   expires_at timestamptz not null, -- the start of the match
   friendly boolean not null default false,
   poll_id uuid,
-  selected_ids uuid[], -- the roster besides the owner: the owner's pick, then the settled one
+  selected_ids uuid[] constraint plain_list check ( -- the roster besides the owner: the owner's pick, then the settled one
+    private.must(array_ndims(selected_ids) = 1, 'Kadro için oyuncuları listeden seç.')),
   roster_confirmed_at timestamptz,
   random_pick boolean not null default false,
   challenge_id uuid,

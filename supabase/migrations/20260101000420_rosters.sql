@@ -138,6 +138,9 @@ end $$;
 create function private.leave_all_matches() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
+  perform private.tell(private.joiners(listing.id), 'match_not_played.cancelled', listing, actor => old.id)
+  from public.match_posts listing
+  where owner_id = old.id and status = 'open' and roster_confirmed_at is null and expires_at > now();
   perform private.leave_roster(id, old.id) from public.match_posts
   where (owner_id = old.id or selected_ids @> array[old.id])
     and status = 'open' and roster_confirmed_at is not null and expires_at > now();
@@ -193,7 +196,8 @@ declare
   listing public.match_posts := private.open_listing(p_post, private.active_caller());
   team_a uuid[] := coalesce(p_team_a, '{}');
   team_b constant uuid[] := coalesce(p_team_b, '{}');
-  room_a constant integer := private.roster_size(listing.format) / 2 + case when p_owner_plays then 0 else 1 end;
+  owner_plays constant boolean := coalesce(p_owner_plays, true);
+  room_a constant integer := private.roster_size(listing.format) / 2 + case when owner_plays then 0 else 1 end;
   room_b constant integer := private.roster_size(listing.format) / 2 + 1;
 begin
   if listing.pick_mode <> 'manual' then
@@ -204,7 +208,7 @@ begin
     where joiner = any (team_a || team_b) and joiner <> listing.owner_id) < room_a + room_b then
     perform private.refuse('Kadrodaki bir oyuncu artık katılmak istemiyor. Yerine başka bir oyuncu seçmelisin.');
   end if;
-  if not p_owner_plays then
+  if not owner_plays then
     listing.host_id := coalesce(listing.host_id, listing.owner_id);
     listing.owner_id := team_a[1];
     team_a := team_a[2:];

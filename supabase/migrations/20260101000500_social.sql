@@ -3,13 +3,14 @@
 -- Friendships: one row per pair of members, in the direction in which the request was made
 
 create table public.friendships (
+  id uuid primary key default gen_random_uuid(), -- all that live feeds tell everybody of a row that is deleted
   requester_id uuid not null default auth.uid() references public.profiles on delete cascade,
   addressee_id uuid not null references public.profiles on delete cascade,
   status text not null default 'pending' check (status in ('pending', 'accepted')),
   created_at timestamptz not null default now(),
-  accepted_at timestamptz,
-  primary key (requester_id, addressee_id)
+  accepted_at timestamptz
 );
+create index friendships_requester_id_idx on public.friendships (requester_id);
 create unique index friendships_pair_idx on public.friendships
   (least(requester_id, addressee_id), greatest(requester_id, addressee_id));
 create index friendships_addressee_id_idx on public.friendships (addressee_id);
@@ -148,6 +149,10 @@ begin
   where (follower_id, following_id) in ((new.blocker_id, new.blocked_id), (new.blocked_id, new.blocker_id));
   delete from public.friendships
   where (requester_id, addressee_id) in ((new.blocker_id, new.blocked_id), (new.blocked_id, new.blocker_id));
+  delete from public.match_votes using public.match_posts post -- nobody votes on a listing of their own
+  where post.id = post_id and post.status = 'open' and roster_confirmed_at is null
+    and voter_id in (new.blocker_id, new.blocked_id)
+    and (owner_id in (new.blocker_id, new.blocked_id) or host_id in (new.blocker_id, new.blocked_id));
   return null;
 end $$;
 create trigger part_blocked_members after insert on public.blocks
@@ -159,7 +164,7 @@ create table public.messages (
   id bigint generated always as identity primary key,
   sender_id uuid not null default auth.uid() references public.profiles on delete cascade,
   recipient_id uuid not null references public.profiles on delete cascade,
-  body text not null check (char_length(trim(body)) between 1 and 1000),
+  body text not null check (char_length(body) <= 1000 and trim(body) <> ''),
   created_at timestamptz not null default now(),
   read_at timestamptz,
   edited_at timestamptz
@@ -193,6 +198,10 @@ language sql stable security definer set search_path = '' as $$
     when dm_policy = 'following'
       and not exists (select from public.follows where follower_id = recipient and following_id = sender)
       then 'Bu oyuncu sadece takip ettiği oyunculardan mesaj alıyor.'
+    -- the inbox holds the newest 500 messages: one sender must not push everybody else's out of it
+    when (select count(*) from public.messages m where m.sender_id = sender and m.recipient_id = recipient
+      and read_at is null and created_at > now() - interval '1 day') >= 100
+      then 'Bu oyuncu önceki mesajlarını okuyana kadar senden mesaj almıyor.'
   end
   from public.profiles where id = recipient;
 $$;
@@ -406,10 +415,6 @@ begin
 end $$;
 create trigger call_operators after insert on public.reports
   for each row execute function private.call_operators('admin.report', 'reporter_id');
-create trigger call_operators after insert on public.no_show_reports
-  for each row execute function private.call_operators('admin.no_show', 'reporter_id');
-create trigger call_operators after update of status on public.match_results
-  for each row when (new.status = 'disputed' and old.status <> 'disputed') execute function private.call_operators('admin.objection');
 create trigger call_operators after update of banned_until on public.profiles
   for each row when (new.banned_until > coalesce(old.banned_until, '-infinity'))
   execute function private.call_operators('admin.ban', '', 'full_name');

@@ -28,6 +28,8 @@ create policy "members edit their own posts" on public.feed_posts for update to 
   using (author_id = (select auth.uid()) and result_id is null) with check (author_id = (select auth.uid()));
 create policy "members delete their own posts, operators any" on public.feed_posts for delete to authenticated
   using (author_id = (select auth.uid()) or (select private.is_operator()));
+create trigger refuse_flood before insert on public.feed_posts
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('author_id', '50');
 create trigger refuse_suspended before insert or update or delete on public.feed_posts
   for each statement execute function private.refuse_suspended();
 

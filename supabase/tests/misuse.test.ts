@@ -105,3 +105,136 @@ test('the other team confirms a result, not a partner who is reported as an oppo
     await db.as(DENIZ);
     await db.query(report, [post, DENIZ, CAN, AYSE, BORA]);
   }));
+
+test('a match that is changed again and again rings twenty times an hour, and the last change still shows', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {confirm_hours: 24});
+    await db.as(BORA);
+    await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.as(AYSE);
+    const {match_date, match_time} = startingIn(48);
+    const move = "select owner_update_post($1, $2, $3, $4, true, 'split')";
+    for (let change = 1; change <= 50; change++) await db.query(move, [post, match_date, match_time, `Kort ${change}`]);
+    await db.as('schema');
+    const told = await db.query('select body from notifications where user_id = $1 order by id', [BORA]);
+    expect(told).toHaveLength(20);
+    expect(told.at(-1).body).toMatch(/Kort 50$/);
+    expect(await db.query('select * from private.pushes')).toHaveLength(20);
+  }));
+
+test('nobody fills another inbox, neither with one message nor with many', () =>
+  asMember(AYSE, async db => {
+    const write = 'insert into messages (recipient_id, body) values ($1, $2)';
+    expect(await db.refusal(write, [BORA, `Selam${' '.repeat(100_000)}`])).toMatch('violates check');
+    for (let message = 0; message < 100; message++) await db.query(write, [BORA, 'Selam']);
+    expect(await db.refusal(write, [BORA, 'Selam'])).toMatch('okuyana kadar senden mesaj almıyor');
+    await db.query(write, [CAN, 'Selam']);
+    await db.as(BORA);
+    await db.query(write, [AYSE, 'Efendim?']);
+    await db.query('update messages set read_at = now() where recipient_id = $1', [BORA]);
+    await db.as(AYSE);
+    await db.query(write, [BORA, 'Maç?']);
+  }));
+
+test('a lively chat goes on ringing, a hundred strangers approached in a day are the last that hear it', () =>
+  asMember('schema', async db => {
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.query(`insert into auth.users (id, email)
+      select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com' from generate_series(1, 100) n`);
+    await db.as(AYSE);
+    for (let message = 0; message < 30; message++) {
+      await db.query('insert into messages (recipient_id, body) values ($1, $2)', [BORA, 'Selam']);
+      await db.as(BORA);
+      await db.query('update messages set read_at = now() where recipient_id = $1', [BORA]);
+      await db.as(AYSE);
+    }
+    await db.query('insert into follows (following_id) select id from profiles where username is null');
+    await db.query('insert into follows (following_id) values ($1)', [BORA]);
+    await db.as('schema');
+    expect(await db.query('select * from private.pushes')).toHaveLength(30);
+    expect(await db.query("select * from notifications where kind = 'follow'")).toHaveLength(100);
+  }));
+
+test('an objection and a no-show reach the operators once', () =>
+  asMember('schema', async db => {
+    const disputed = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const missed = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [disputed, 'A', '6-4']);
+    await db.query('select report_no_show($1, $2)', [missed, [BORA]]);
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+    await db.as(OPERATOR);
+    expect(
+      await db.query("select title from notifications where kind = 'admin' and created_at = now() order by id"),
+    ).toEqual([{title: 'Ayşe Ak rakibinin gelmediğini bildirdi'}, {title: 'Bora Bal bir sonuca itiraz etti'}]);
+  }));
+
+test('a block takes both members out of the open matches of the other', () =>
+  asMember('schema', async db => {
+    const posts = [await addListing(db, AYSE, {confirm_hours: 24}), await addListing(db, BORA, {confirm_hours: 24})];
+    for (const [member, post] of [
+      [BORA, posts[0]],
+      [CAN, posts[0]],
+      [AYSE, posts[1]],
+    ] as const) {
+      await db.as(member);
+      await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
+    }
+    await db.as(AYSE);
+    await db.query('insert into blocks (blocked_id) values ($1)', [BORA]);
+    expect(await db.query('select voter_id from match_votes')).toEqual([{voter_id: CAN}]);
+  }));
+
+test('a lineup is one list of players for each side, with or without an answer whether the owner plays', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {pick_mode: 'manual'});
+    for (const voter_id of [BORA, CAN]) await insert(db, 'match_votes', {post_id: post, voter_id, vote: 'join'});
+    await db.as(AYSE);
+    const confirm = 'select confirm_lineup($1, $2, $3, false, null)';
+    expect(await db.refusal(confirm, [post, [BORA], [CAN]])).toMatch('bütün yerleri');
+    expect(await db.refusal(confirm, [post, [], [[CAN]]])).toMatch('listeden seç');
+    expect(await db.refusal('update match_posts set selected_ids = $1', [[[CAN]]])).toMatch('listeden seç');
+    await db.query(confirm, [post, [], [CAN]]);
+  }));
+
+test('those who wanted to play hear that the owner of an open match has left for good', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {confirm_hours: 24});
+    await db.as(BORA);
+    await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+    await db.as(AYSE);
+    await db.query('select delete_my_account()');
+    await db.as(BORA);
+    expect(await db.query('select title from notifications')).toEqual([{title: 'Ayşe Ak maçı iptal etti'}]);
+  }));
+
+test.each([
+  ['match_posts', 20, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
+  ['feed_posts', 50, {author_id: AYSE, body: 'Selam'}],
+])('one member does not fill %s: %i a day', (table, limit, row) =>
+  asMember(AYSE, async db => {
+    for (let added = 0; added < limit; added++) await insert(db, table, row);
+    await expect(insert(db, table, row)).rejects.toThrow('Yarın yeniden deneyebilirsin');
+  }),
+);
+
+test('nor do reports of one member fill the queue, or their devices the list of phones', () =>
+  asMember(AYSE, async db => {
+    const report = "insert into reports (reported_user_id, reason) select $1, 'spam' from generate_series(1, $2)";
+    await db.query(report, [BORA, 50]);
+    expect(await db.refusal(report, [BORA, 1])).toMatch('Yarın yeniden deneyebilirsin');
+    for (let phone = 1; phone <= 12; phone++)
+      await insert(db, 'push_tokens', {token: `phone ${phone}`, updated_at: new Date(phone)});
+    const phones = await db.query('select token from push_tokens order by updated_at');
+    expect(phones.map(({token}) => token)).toEqual(Array.from({length: 10}, (_, place) => `phone ${place + 3}`));
+  }));
+
+test('a deleted account takes along the notifications that quote it', () =>
+  asMember(AYSE, async db => {
+    await db.query("insert into messages (recipient_id, body) values ($1, 'Adresim: Moda Cad. 5')", [BORA]);
+    await db.query('select delete_my_account()');
+    await db.as(BORA);
+    expect(await db.query('select * from notifications')).toEqual([]);
+  }));

@@ -45,6 +45,15 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
     offence: `create function public.offender() returns void language sql security definer set search_path = '' as '';
       grant execute on function public.offender to public`,
   },
+  // Live feeds cannot ask the row rules about a deleted row: whoever listens learns its key.
+  'a live table whose deleted rows tell everybody which members they joined': {
+    names: `select distinct t.schemaname || '.' || t.tablename as name from pg_publication_tables t
+      join pg_index i on i.indrelid = format('%I.%I', t.schemaname, t.tablename)::regclass and i.indisprimary
+      join pg_constraint k on k.conrelid = i.indrelid and k.contype = 'f' and k.conkey && i.indkey::int2[]
+      where t.pubname = 'supabase_realtime' and k.confrelid = 'public.profiles'::regclass`,
+    offence: `create table public.offender (id uuid primary key references public.profiles);
+      alter publication supabase_realtime add table public.offender`,
+  },
   'a table that suspended members can write to': {
     names: `select c.oid::regclass || ' ' || privilege as name
       from pg_class c, (values ('insert', 4), ('delete', 8), ('update', 16)) as write (privilege, bit)
