@@ -10,7 +10,10 @@ async function call(page: Page, procedure: string, data: object) {
   expect(answer.ok(), await answer.text()).toBe(true);
 }
 
-test('a suspended member reads why, reaches support and signs out, also without a network', async ({page, browser}) => {
+test('a suspended member reads why, writes to support, gets an answer and signs out, also without a network', async ({
+  page,
+  browser,
+}) => {
   const operator = await (await browser.newContext()).newPage();
   await signIn(operator, 'operator@pelto.example', '/faq');
   const furkan = '10000000-0000-4000-8000-000000000058';
@@ -22,7 +25,16 @@ test('a suspended member reads why, reaches support and signs out, also without 
   await expect(page.getByText('Üç maça gelmedi.')).toBeVisible();
   await page.getByRole('button', {name: "PELTO SUPPORT'a yaz"}).click();
   await expect(notice).toBeHidden();
+  await page.getByPlaceholder("PELTO SUPPORT'a yaz…").fill('Sakattım, haber vermiştim.');
+  await page.getByRole('button', {name: 'Gönder'}).click();
+  await expect(page.getByText('Sakattım, haber vermiştim.')).toBeVisible();
   await page.goBack();
+  await expect(notice).toBeVisible();
+
+  await call(operator, 'admin_send_support', {p_user: furkan, body: 'Geçmiş olsun, inceliyoruz.'});
+  await page.getByRole('button', {name: "PELTO SUPPORT'a yaz"}).click();
+  await expect(page.getByText('Geçmiş olsun, inceliyoruz.')).toBeVisible();
+  await page.getByRole('button', {name: 'Geri'}).click();
   await expect(notice).toBeVisible();
 
   await page.context().setOffline(true);

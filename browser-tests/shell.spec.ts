@@ -48,3 +48,21 @@ test('links lead somewhere: a shared listing to the matches, an unknown one back
   await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
   await expect(dock(page)).toBeVisible();
 });
+
+test('the menu on the first tab leads to the form for problems, and signs nobody out by accident', async ({page}) => {
+  await signIn(page);
+  const menu = page.getByRole('button', {name: 'Menüyü aç'});
+  await menu.click();
+  await page.getByRole('button', {name: 'Sorun bildir'}).click();
+  await page.getByRole('radio', {name: 'Öneri'}).click();
+  await page.getByLabel('Mesajın').fill('Koyu harita güzel olur.');
+  await page.getByRole('button', {name: 'Gönder'}).click();
+  await expect(page.getByText('Mesajın bize ulaştı')).toBeVisible();
+  await page.getByRole('button', {name: 'Tamam'}).click();
+
+  await menu.click();
+  await page.getByRole('button', {name: 'Çıkış yap'}).click();
+  await page.getByRole('alertdialog').getByRole('button', {name: 'Vazgeç'}).click();
+  await expect(page.getByRole('button', {name: /^Arkadaşlarım/})).toBeVisible();
+  await expect(page).toHaveURL(/\/$/);
+});

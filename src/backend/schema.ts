@@ -148,6 +148,18 @@ export interface Database {
         Update: {created_at?: string; decided_at?: string | null; id?: string; link?: string | null; points?: number; post_id?: string | null; status?: 'pending' | 'approved' | 'rejected'; user_id?: string};
         Relationships: [{foreignKeyName: 'share_rewards_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'share_rewards_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      support_chat: {
+        Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; user_id: string};
+        Insert: {body: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; user_id: string};
+        Update: {body?: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; user_id?: string};
+        Relationships: [{foreignKeyName: 'support_chat_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      support_messages: {
+        Row: {body: string; category: 'hata' | 'oneri' | 'hesap' | 'diger'; created_at: string; device: string | null; id: number; status: 'open' | 'closed'; user_id: string | null};
+        Insert: {body: string; category: 'hata' | 'oneri' | 'hesap' | 'diger'; created_at?: string; device?: string | null; id?: number; status?: 'open' | 'closed'; user_id?: string | null};
+        Update: {body?: string; category?: 'hata' | 'oneri' | 'hesap' | 'diger'; created_at?: string; device?: string | null; id?: number; status?: 'open' | 'closed'; user_id?: string | null};
+        Relationships: [{foreignKeyName: 'support_messages_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       user_badges: {
         Row: {badge: string; earned_at: string; user_id: string};
         Insert: {badge: string; earned_at?: string; user_id: string};
@@ -179,6 +191,7 @@ export interface Database {
       admin_revise_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
       admin_roster_add: {Args: {p_post: string; p_user: string; p_side: string}; Returns: undefined};
       admin_roster_remove: {Args: {p_post: string; p_user: string}; Returns: undefined};
+      admin_send_support: {Args: {p_user: string; body: string}; Returns: undefined};
       admin_set_admin: {Args: {p_user: string; make_admin: boolean}; Returns: undefined};
       admin_set_points: {Args: {p_user: string; p_points: number; p_reason: string}; Returns: undefined};
       admin_suspicious_pairs: {Args: {p_days?: number}; Returns: {player_a: string; player_b: string; name_a: string; name_b: string; a_wins: number; b_wins: number; matches: number; newest_account: string}[]};

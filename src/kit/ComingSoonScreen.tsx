@@ -1,19 +1,13 @@
 import {StyleSheet, View} from 'react-native';
+import {ComingSoon} from './ComingSoon';
 import {color} from './color';
 import {goBack} from './goBack';
-import {Notice} from './Notice';
 
 /** Stands in for every screen that is yet to come. */
 export function ComingSoonScreen() {
   return (
     <View style={styles.page}>
-      <Notice
-        icon="tennisball-outline"
-        title="Yakında"
-        message="Bu bölüm üzerinde çalışıyoruz."
-        actionLabel="Geri dön"
-        onAction={goBack}
-      />
+      <ComingSoon onBack={goBack} />
     </View>
   );
 }

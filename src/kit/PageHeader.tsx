@@ -10,8 +10,10 @@ import {Pressable} from './Pressable';
 
 interface Props {
   title: string;
+  /** Before the title, for example whom a chat is with. */
+  picture?: ReactNode;
   /** A line under the title. */
-  subtitle?: string;
+  subtitle?: ReactNode;
   /** Where the back control leads when a link opened the screen; the feed if nothing is given. */
   parent?: Href;
   /** At the right end. */
@@ -19,7 +21,7 @@ interface Props {
 }
 
 /** The bar of a stacked screen: the way back and the title, clear of the status bar. */
-export function PageHeader({title, subtitle, parent, right}: Props) {
+export function PageHeader({title, picture, subtitle, parent, right}: Props) {
   return (
     <SafeAreaView edges={['top']} style={styles.bar}>
       <Pressable
@@ -32,7 +34,8 @@ export function PageHeader({title, subtitle, parent, right}: Props) {
           <Ic name="chevron-back" size={24} />
         </Text>
       </Pressable>
-      <View style={styles.copy}>
+      {picture}
+      <View style={[styles.copy, picture != null && styles.besidePicture]}>
         <Text numberOfLines={1} role="heading" style={styles.title}>
           {title}
         </Text>
@@ -60,6 +63,7 @@ const styles = StyleSheet.create({
   back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
   icon: {color: color.text},
   copy: {flex: 1},
+  besidePicture: {marginLeft: 8},
   title: {fontFamily: Font.bold, fontSize: 19, color: color.text},
   subtitle: {fontFamily: Font.regular, fontSize: 13, color: color.faint},
 });

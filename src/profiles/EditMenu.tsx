@@ -1,10 +1,10 @@
 import {router} from 'expo-router';
 import {useAuth} from '@/account/AuthProvider';
+import {useCloseThen} from '@/kit/useCloseThen';
 import {useMatches} from '@/matches/MatchesProvider';
 import {chooseAvatar} from './chooseAvatar';
 import {genderLabel} from './GenderSheet';
 import {type MenuEntry, MenuSheet} from './MenuSheet';
-import {useCloseThen} from './useCloseThen';
 
 export type ProfileField = 'age' | 'gender' | 'regions' | 'links';
 

@@ -9,9 +9,9 @@ import {Font} from '@/kit/Font';
 import type {IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {setTapFeedbackEnabled, tapFeedbackEnabled} from '@/kit/tapFeedback';
+import {useCloseThen} from '@/kit/useCloseThen';
 import {MenuSheet} from './MenuSheet';
 import {SignOutButton} from './SignOutButton';
-import {useCloseThen} from './useCloseThen';
 
 interface Props {
   visible: boolean;

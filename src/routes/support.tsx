@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {SupportScreen as default} from '@/chat/SupportScreen';

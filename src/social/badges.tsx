@@ -3,6 +3,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {Font} from '@/kit/Font';
 import {useMatches} from '@/matches/MatchesProvider';
 import {resultTeams} from '@/matches/resultTeams';
+import {useFriends} from './FriendsProvider';
 import {useMessages} from './MessagesProvider';
 import {useNotifications} from './NotificationsProvider';
 
@@ -18,6 +19,14 @@ export function NotificationBadge() {
   return <CountBadge count={count} label={`${count} okunmamış bildirim`} />;
 }
 
+/** On the corner of the button that leads to the friends: how many are online, else how many ask to be one. */
+export function FriendsBadge() {
+  const {onlineIds, incomingIds} = useFriends();
+  const online = onlineIds.length;
+  if (online) return <CountBadge count={online} label={`${online} çevrimiçi`} color={GREEN} full />;
+  return <CountBadge count={incomingIds.length} label={`${incomingIds.length} arkadaşlık isteği`} full />;
+}
+
 /** How many results the member can confirm or dispute. */
 export function usePendingResults(): number {
   const me = useAuth().session?.user.id;
@@ -25,20 +34,31 @@ export function usePendingResults(): number {
   return me ? results.filter(result => resultTeams(result, me).canConfirm).length : 0;
 }
 
-function CountBadge({count, label}: {count: number; label: string}) {
+interface BadgeProps {
+  count: number;
+  label: string;
+  color?: string;
+  /** Also a number above 9 is written out. */
+  full?: boolean;
+}
+
+function CountBadge({count, label, color = RED, full = false}: BadgeProps) {
   if (count === 0) return null;
   return (
-    <View accessible accessibilityLabel={label} style={styles.badge}>
-      <Text style={styles.text}>{count > 9 ? '9+' : count}</Text>
+    <View accessible accessibilityLabel={label} style={[styles.badge, {backgroundColor: color}]}>
+      <Text style={styles.text}>{count > 9 && !full ? '9+' : count}</Text>
     </View>
   );
 }
 
+const RED = '#E02846';
+const GREEN = '#15803D';
+
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
-    top: -5,
-    right: -6,
+    top: -3,
+    right: -4,
     minWidth: 19,
     height: 19,
     alignItems: 'center',
@@ -47,7 +67,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     borderWidth: 1.5,
     borderColor: '#FFFFFF',
-    backgroundColor: '#E02846',
     pointerEvents: 'none',
   },
   text: {fontFamily: Font.black, fontSize: 10.5, lineHeight: 14, color: '#FFFFFF'},

@@ -1,3 +1,5 @@
+import {cutText} from '@/kit/cutText';
+
 export interface DirectMessage {
   id: number;
   sender_id: string;
@@ -18,11 +20,8 @@ export interface Conversation {
 export const MESSAGE_EDIT_MINUTES = 15;
 const LONGEST = 1000;
 
-/** Trimmed and cut to what the backend takes, without half a sign at the end. */
-export function messageBody(text: string): string {
-  const cut = text.trim().slice(0, LONGEST);
-  return /[\uD800-\uDBFF]$/.test(cut) ? cut.slice(0, -1) : cut;
-}
+/** Trimmed and cut to what the backend takes. */
+export const messageBody = (text: string) => cutText(text.trim(), LONGEST);
 
 export const otherOf = (row: DirectMessage, me: string) => (row.sender_id === me ? row.recipient_id : row.sender_id);
 

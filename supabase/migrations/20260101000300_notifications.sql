@@ -91,8 +91,10 @@ begin
   if recipient = actor then
     return;
   end if;
-  -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them.
-  if event_kind not in ('match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed', 'tournament')
+  -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them, and
+  -- operators what concerns them.
+  if event_kind not in ('match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed',
+      'tournament', 'admin')
     and private.blocked_between(recipient, actor) then
     return;
   end if;
@@ -129,10 +131,13 @@ begin
   end if;
 
   -- A chat has one line in the list until it is read, however much is written there.
-  if event_kind in ('message', 'match_chat') then
-    update public.notifications listed
-    set actor_id = actor, title = wording.title, body = wording.body, created_at = now()
-    where user_id = recipient and listed.kind = event_kind and link = wording.link and read_at is null
+  if event_kind in ('message', 'match_chat') or notify.event in ('support', 'admin.support') then
+    update public.notifications
+    set actor_id = actor, body = wording.body, created_at = now()
+    where id = (
+      select max(id) from public.notifications listed -- two writers at once leave two lines
+      where user_id = recipient and listed.kind = event_kind and link = wording.link and title = wording.title
+        and read_at is null)
     returning id into written;
   end if;
   if written is null then

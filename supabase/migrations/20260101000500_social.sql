@@ -409,7 +409,7 @@ declare
   told constant jsonb := to_jsonb(new);
 begin
   perform private.notify_operators(tg_argv[0],
-    jsonb_build_object('key', concat(new.id, told ->> 'banned_until'), 'id', new.id, 'text', told ->> tg_argv[2]),
+    jsonb_build_object('key', concat(new.id, told ->> 'banned_until'), 'id', new.id, 'text', left(told ->> tg_argv[2], 140)),
     coalesce((told ->> tg_argv[1])::uuid, auth.uid()));
   return null;
 end $$;

@@ -48,6 +48,17 @@ from (values
   (32, 1, 'Servis çalışması için salı sabahı kortta olacağım, gelsene.', 7300, true)
 ) as chat (sender, recipient, body, minutes_ago, read);
 
+-- Number 1 has also asked support something, and has an answer to read.
+insert into public.support_chat (user_id, from_admin, body, created_at, read_at)
+select pg_temp.sample(1), from_admin, body, now() - minutes_ago * interval '1 minute',
+  case when read then now() - (minutes_ago - 5) * interval '1 minute' end
+from (values
+  (false, 'Merhaba, semtimi değiştirince puanım sıfırlanır mı?', 2950, true),
+  (true, 'Merhaba Elif! Hayır, puanın seninle gelir. Yeni semtinin sıralamasında aynı puanla yer alırsın.', 2890, true),
+  (false, 'Harika, teşekkürler. Peki iki semtte birden maç arayabilir miyim?', 130, true),
+  (true, 'Evet: profilinden ikinci bir semt ekleyebilirsin.', 95, false)
+) as thread (from_admin, body, minutes_ago, read);
+
 -- What each of them was told arrived in mixed order over the past days, and most of it has been read.
 update public.notifications n set created_at = now() - interval '23 minutes' * place * sqrt(place)
 from (
@@ -58,6 +69,8 @@ where placed.id = n.id;
 update public.notifications n set created_at = (
   select max(created_at) from public.messages where recipient_id = n.user_id and sender_id = n.actor_id)
 where kind = 'message';
+update public.notifications n set created_at = (select max(created_at) from public.support_chat where user_id = n.user_id)
+where kind = 'support' and link = '/messages/support';
 update public.notifications n set read_at = created_at + interval '5 minutes'
 where kind = 'message' and not exists (
     select from public.messages where recipient_id = n.user_id and sender_id = n.actor_id and read_at is null)

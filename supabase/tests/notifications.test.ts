@@ -59,6 +59,24 @@ test('nobody is told of their own deeds, nor by a member who is blocked or block
     expect(await listOf(db, AYSE)).toMatchObject([{title: 'Kura çekildi', link: '/tournament/3'}]);
   }));
 
+test('a chat keeps to one line until it is read, and goes on after two writers at once have left two', () =>
+  asMember('schema', async db => {
+    const tell = (text: string) => db.query("select private.notify($1, 'message', $2, $3)", [AYSE, {text}, BORA]);
+    const line = {kind: 'message', title: 'Bora Bal', link: `/messages/${BORA}`};
+    await tell('Selam');
+    await tell('Maç?');
+    expect(await listOf(db, AYSE)).toEqual([{...line, body: 'Maç?'}]);
+    await db.query(
+      'insert into notifications (user_id, kind, title, link) select user_id, kind, title, link from notifications where user_id = $1',
+      [AYSE],
+    );
+    await tell('Var mısın?');
+    expect(await listOf(db, AYSE)).toEqual([
+      {...line, body: 'Maç?'},
+      {...line, body: 'Var mısın?'},
+    ]);
+  }));
+
 test('a member reads, marks and deletes only their own notifications and changes nothing but the read mark', () =>
   asMember('schema', async db => {
     for (const member of [AYSE, BORA])

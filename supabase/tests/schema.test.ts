@@ -4,6 +4,7 @@ import {asMember} from './asMember';
 const openToSuspended = [
   'push_tokens', // signing out has to forget the phone, signing in to claim it
   'notifications', // a member only marks or clears what they were told
+  'support_chat', // they ask support why, and read its answers
 ];
 
 /** Procedures that visitors may call. */

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {HomeScreen as default} from '@/feed/HomeScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {SupportChatScreen as default} from '@/chat/SupportChatScreen';

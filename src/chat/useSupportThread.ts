@@ -1,0 +1,69 @@
+import {useQuery} from '@tanstack/react-query';
+import {useMemo} from 'react';
+import {supabase} from '@/backend/client';
+import {queryClient} from '@/backend/queryClient';
+import type {Database} from '@/backend/schema';
+
+const COLUMNS = 'id, from_admin, body, created_at, read_at';
+
+/** A message between a member and the operators, in either direction. */
+export type SupportChatMessage = Pick<
+  Database['public']['Tables']['support_chat']['Row'],
+  'id' | 'from_admin' | 'body' | 'created_at' | 'read_at'
+>;
+
+const threadKey = (memberId: string | null) => ['support', memberId];
+const NONE: SupportChatMessage[] = [];
+
+/** The member's conversation with the operators, its newest 200 messages. It loads whenever it comes on the screen. */
+export function useSupportThread(memberId: string | null) {
+  const {data, isPending} = useQuery({
+    queryKey: threadKey(memberId),
+    enabled: supabase !== null && memberId !== null,
+    queryFn: ({signal}) => loadThread(memberId as string, signal),
+    staleTime: 0,
+  });
+  return useMemo(() => {
+    const rows = data ?? NONE;
+    return {
+      /** Oldest first; none also when they could not be loaded. */
+      rows,
+      unread: rows.filter(row => row.from_admin && !row.read_at).length,
+      last: rows.at(-1) ?? null,
+      loading: isPending && supabase !== null && memberId !== null,
+      reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
+    };
+  }, [data, isPending, memberId]);
+}
+
+async function loadThread(memberId: string, signal: AbortSignal): Promise<SupportChatMessage[]> {
+  if (!supabase) return NONE;
+  const {data} = await supabase
+    .from('support_chat')
+    .select(COLUMNS)
+    .eq('user_id', memberId)
+    .order('created_at', {ascending: false})
+    .limit(200)
+    .abortSignal(signal)
+    .throwOnError();
+  return data.reverse();
+}
+
+/** Whether the message has reached the operators. The thread holds it at once. */
+export async function writeToSupport(memberId: string, body: string): Promise<boolean> {
+  if (!supabase) return false;
+  const {data} = await supabase.from('support_chat').insert({user_id: memberId, body}).select(COLUMNS).single();
+  if (!data) return false;
+  queryClient.setQueryData<SupportChatMessage[]>(threadKey(memberId), (rows = NONE) => [...rows, data]);
+  return true;
+}
+
+/** Tells the operators that their answers were read. The next load shows it here too. */
+export async function markAnswersRead(memberId: string) {
+  await supabase
+    ?.from('support_chat')
+    .update({read_at: new Date().toISOString()})
+    .eq('user_id', memberId)
+    .eq('from_admin', true)
+    .is('read_at', null);
+}
