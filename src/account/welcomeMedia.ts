@@ -1,5 +1,3 @@
-import type {VideoSource} from 'expo-video';
-
-/** The picture behind the first page, and the film that plays over it where there is one. */
-export {default as WELCOME_PHOTO} from '@assets/images/ball-felt.jpg';
-export const WELCOME_VIDEO: VideoSource = null;
+/** The film behind the first page, and its first picture, which shows until the film runs. */
+export {default as WELCOME_PHOTO} from '@assets/film/welcome.jpg';
+export {default as WELCOME_VIDEO} from '@assets/film/welcome.mp4';
