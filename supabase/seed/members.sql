@@ -87,8 +87,10 @@ update public.profiles set
   created_at = now() - make_interval(days => joined_days_ago, hours => number % 12),
   avatar_url = case when number % 3 <> 0 then format('%s/storage/v1/object/public/avatars/portrait-%s.jpg',
     coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'),
-    lpad(((number - number / 3 - 1) % 24 + 1)::text, 2, '0')) end
+    lpad(portraits[(number - 1) / 2 % cardinality(portraits) + 1]::text, 2, '0')) end
 from sample_members
+join (values ('K', array[2, 4, 10, 13, 8, 24, 15, 18, 17, 6, 9, 19, 21]), ('E', array[3, 12, 5, 22, 7, 14, 1, 20, 11, 16, 23]))
+  faces (gender, portraits) using (gender)
 where profiles.username = sample_members.username;
 
 insert into public.app_admins (user_id) values ('10000000-0000-4000-8000-000000000060');
