@@ -2,7 +2,7 @@ import {randomBytes} from 'node:crypto';
 import {readFileSync} from 'node:fs';
 import {createClient} from '@supabase/supabase-js';
 import ws from 'ws';
-import {fetchWithReason} from '@/backend/fetchWithReason';
+import {backendFetch} from '@/backend/backendFetch';
 
 interface RunningBackend {
   url: string;
@@ -23,7 +23,7 @@ export const backend = JSON.parse(readFileSync(process.env.TEST_BACKEND as strin
 export function newClient({url, publishableKey}: Pick<RunningBackend, 'url' | 'publishableKey'> = backend) {
   return createClient(url, publishableKey, {
     auth: {persistSession: false, autoRefreshToken: false, detectSessionInUrl: false},
-    global: {fetch: fetchWithReason},
+    global: {fetch: backendFetch},
     // biome-ignore lint/suspicious/noExplicitAny: the library's type asks for a browser's WebSocket
     realtime: {transport: ws as any},
   });

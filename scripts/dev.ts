@@ -8,6 +8,7 @@ const {url} = await serve(serverOptions());
 const expo = join(import.meta.dirname, '..', 'node_modules/expo/bin/cli');
 const env = {...process.env, ...localSettings, EXPO_PUBLIC_BACKEND_URL: url};
 console.log(`Open ${url} once and let the browser accept its certificate; the app itself opens from the bundler.`);
-spawn(process.execPath, [expo, 'start', '--web'], {stdio: 'inherit', env}).on('exit', () =>
-  process.kill(process.pid, 'SIGTERM'),
-);
+const bundler = spawn(process.execPath, [expo, 'start', '--web'], {stdio: 'inherit', env});
+// Whichever ends first takes the other along.
+bundler.on('exit', () => process.kill(process.pid, 'SIGTERM'));
+process.on('exit', () => bundler.kill());

@@ -1,6 +1,6 @@
 import {execFile} from 'node:child_process';
 import {createHash} from 'node:crypto';
-import {existsSync, readFileSync, writeFileSync} from 'node:fs';
+import {existsSync, readdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import {extname, join, normalize} from 'node:path';
 import {promisify} from 'node:util';
 import type {Answer, Service} from '../local-backend/service.ts';
@@ -29,29 +29,23 @@ export async function exportApp(platform: 'web' | 'android', folder: string, pro
 /** Builds the app for the browser unless the folder holds it as its sources now stand. */
 export async function buildWebsite(folder: string) {
   const stamp = join(folder, '.sources');
-  const sources = await fingerprint();
+  const sources = fingerprint();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
   console.log('Building the app for the browser …');
   await exportApp('web', folder);
   writeFileSync(stamp, sources);
 }
 
-async function fingerprint(): Promise<string> {
-  const listed = [
-    'ls-files',
-    '--cached',
-    '--others',
-    '--exclude-standard',
-    '-z',
-    'src',
-    'assets',
-    'app.json',
-    'package-lock.json',
-  ];
-  const {stdout} = await promisify(execFile)('git', listed, {cwd: root, maxBuffer: 64 * 1024 * 1024});
+/** Tells one state of what the app is built from apart from any other. */
+function fingerprint(): string {
   const hash = createHash('sha256').update(JSON.stringify(localSettings));
-  for (const file of new Set(stdout.split('\0'))) {
-    if (file && existsSync(join(root, file))) hash.update(file).update(readFileSync(join(root, file)));
+  for (const source of ['src', 'assets', 'public', 'app.json', 'package-lock.json']) {
+    const isFolder = statSync(join(root, source)).isDirectory();
+    const files = isFolder ? readdirSync(join(root, source), {recursive: true, encoding: 'utf8'}).sort() : [''];
+    for (const file of files) {
+      const path = join(root, source, file);
+      if (!file.includes('.test.') && statSync(path).isFile()) hash.update(file).update(readFileSync(path));
+    }
   }
   return hash.digest('hex');
 }

@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createClient, type Session} from '@supabase/supabase-js';
 import {AppState} from 'react-native';
+import {backendFetch} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
-import {fetchWithReason} from './fetchWithReason';
 import type {Database} from './schema';
 import {BACKEND_KEY} from './settings';
 
@@ -24,7 +24,7 @@ export const supabase = isSupabaseConfigured
         detectSessionInUrl: false,
         flowType: 'implicit', // an operator may ask for another member's reset link
       },
-      global: {fetch: fetchWithReason},
+      global: {fetch: backendFetch},
     })
   : null;
 
