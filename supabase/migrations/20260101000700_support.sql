@@ -14,7 +14,7 @@ create table public.support_chat (
 create index support_chat_thread_idx on public.support_chat (user_id, created_at desc);
 create index support_chat_newest_idx on public.support_chat (created_at desc);
 alter table public.support_chat enable row level security;
--- Nobody sends "from_admin": an answer of the operators comes from admin_send_support alone.
+-- Nobody sends "from_admin": the operators' side is written by procedures alone, and each row of it tells the member.
 grant select, insert (user_id, body), update (read_at) on public.support_chat to authenticated;
 create policy "members read their thread, operators all" on public.support_chat for select to authenticated
   using (user_id = (select auth.uid()) or (select private.is_operator()));
