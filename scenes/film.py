@@ -16,7 +16,7 @@ import finish
 from ball import RADIUS, ball
 from things import court, floodlight, hard, surroundings
 
-SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 8
+SIZE, RATE, FRAMES, EVERY = (720, 1280), 24, 168, 4
 WINDOW = 376  # the square around the ball that is rendered
 BALL = (0.0, 0.36, 1.95)
 EYE, LENS = (0.0, 0.0, 1.95), 50
@@ -87,12 +87,27 @@ def turned_on(picture, before, after):
 
 def at_frame(raw, frame):
     load = lambda k: np.load(raw / f'welcome-ball-{k % FRAMES:03}.npy').astype(np.float32)
-    first = frame // EVERY * EVERY
-    share = (frame - first) / EVERY
-    if not share:
-        return load(first)
-    now = turn(frame / FRAMES)
-    return (1 - share) * turned_on(load(first), turn(first / FRAMES), now) + share * turned_on(load(first + EVERY), turn((first + EVERY) / FRAMES), now)
+    # Half a frame later, so that no frame shows a render untouched, sharper than its neighbours.
+    moment = frame + 0.5
+    first = int(moment // EVERY) * EVERY
+    share = (moment - first) / EVERY
+    now = turn(moment / FRAMES)
+    before = turned_on(load(first), turn(first / FRAMES), now)
+    after = turned_on(load(first + EVERY), turn((first + EVERY) / FRAMES), now)
+    return blended(before, after, share)
+
+
+def blended(before, after, share):
+    """Between two pictures whose fibres don't quite agree a plain mixture goes soft, and the film would pulse: give the
+    mixture back, place by place, the contrast that the two have."""
+    mixed = (1 - share) * before + share * after
+    around = lambda picture: cv2.GaussianBlur(picture, (0, 0), 4)
+    contrast = lambda picture: around((picture[:, :, 1] - around(picture[:, :, 1])) ** 2)
+    gain = np.sqrt(((1 - share) * contrast(before) + share * contrast(after) + 1e-7) / (contrast(mixed) + 1e-7))
+    base = around(mixed)
+    result = base + (mixed - base) * np.clip(gain, 1, 1.7)[:, :, None]
+    result[:, :, 3] = mixed[:, :, 3]
+    return np.clip(result, 0, None)
 
 
 def dust(time, rng_seed=5, count=34):
@@ -141,7 +156,7 @@ def make(shoot, expose, raw, target, still):
     look_ = dict(contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02), bloom=0.15, grain=0.006)
     target.parent.mkdir(parents=True, exist_ok=True)
     encoder = subprocess.Popen(['ffmpeg', '-y', '-loglevel', 'error', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', '%dx%d' % SIZE, '-r', str(RATE), '-i', '-',
-                                '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '21', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', str(target)], stdin=subprocess.PIPE)
+                                '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '18', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', str(target)], stdin=subprocess.PIPE)
     for frame in range(FRAMES):
         expose(bpy.context.scene, frame_light(raw, ground, frame)[::-1], raw / 'welcome-frame.png')
         picture = finish.grade(finish.read(str(raw / 'welcome-frame.png')), seed=frame, **look_)

@@ -19,6 +19,9 @@ def still(channel, strength):
 def quieten(light, albedo, normal, depth, reach=6, rest=0.06):
     """Takes the noise out of a render: within small windows, its light is explained by the colour, slope and distance of
     what stands there, which are known almost without noise; what they don't explain is noise. Keeps `rest` of it as grain."""
+    # A single pixel much brighter than all around it is a stray ray, not a thing.
+    neighbours = cv2.dilate(light, np.uint8([[1, 1, 1], [1, 0, 1], [1, 1, 1]]))
+    light = np.minimum(light, neighbours * 1.15)
     squeeze = 1 + light.mean(2, keepdims=True)
     seen = light / squeeze
     tone = np.sqrt(np.clip(seen.mean(2), 0, 1))

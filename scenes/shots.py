@@ -53,7 +53,7 @@ def ball_felt():
 BLUE, GREEN = (0.045, 0.115, 0.235), (0.05, 0.135, 0.085)
 
 
-@shot('assets/images/match-layer-league.jpg', PHONE, scale=0.6, grade=dict(contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02)))
+@shot('assets/images/match-layer-league.jpg', PHONE, scale=0.6, grade=dict(exposure=1.4, contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02)))
 def league():
     """A ball on the baseline in the last sun."""
     court(hard, BLUE, GREEN)
@@ -86,7 +86,7 @@ def tournament():
     camera((0.05, -10.75, 0.60), (0.03, -9, 0.25), 42, (0, -9.08, 0.25), 2.8)
 
 
-@shot('assets/images/match-layer-lesson.jpg', PHONE, scale=0.6, grade=dict(contrast=0.2, lights=(0.02, 0.01, -0.01)), haze=((0.62, 0.66, 0.70), 0.75))
+@shot('assets/images/match-layer-lesson.jpg', PHONE, scale=0.6, grade=dict(exposure=1.3, contrast=0.2, lights=(0.02, 0.01, -0.01)), haze=((0.62, 0.66, 0.70), 0.75))
 def lesson():
     """A coach's basket in the morning haze."""
     court(hard, GREEN, (0.22, 0.065, 0.04))
@@ -102,10 +102,10 @@ def lesson():
 
 
 SHOTS['mode-lesson-bw'] = Shot('assets/images/mode-lesson-bw.jpg', PHONE, None, same_as='match-layer-lesson',
-                               grade=dict(mono=(0.3, 0.5, 0.2), exposure=1.45, contrast=0.4, fade=0.03, grain=0.012))
+                               grade=dict(mono=(0.3, 0.5, 0.2), exposure=1.25, contrast=0.4, fade=0.03, grain=0.012))
 
 
-@shot('assets/images/match-layer-singles.jpg', PHONE, scale=0.6, grade=dict(contrast=0.3, lights=(0.03, 0.01, -0.02), shadows=(-0.01, 0, 0.015)))
+@shot('assets/images/match-layer-singles.jpg', PHONE, scale=0.6, grade=dict(exposure=1.2, contrast=0.3, lights=(0.03, 0.01, -0.02), shadows=(-0.01, 0, 0.015)))
 def singles():
     """One racket leans on the net, a dark shirt hangs over it."""
     court(hard, BLUE, GREEN)
@@ -117,7 +117,7 @@ def singles():
     camera((-0.25, -3.1, 0.85), (-0.04, -0.2, 0.52), 36, (0, -0.25, 0.4), 2.2)
 
 
-@shot('assets/images/match-layer-doubles.jpg', PHONE, scale=0.6, grade=dict(contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
+@shot('assets/images/match-layer-doubles.jpg', PHONE, scale=0.6, grade=dict(exposure=1.2, contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
 def doubles():
     """Four rackets meet on the T, seen from above."""
     court(clay, brushed=0.5)
@@ -133,7 +133,7 @@ def doubles():
     camera((0, -SERVICE - 0.25, 3.6), (0, -SERVICE - 0.02, 0), 37, (0, -SERVICE, 0.02), 5.6)
 
 
-@shot('assets/images/match-layer-racket.jpg', PHONE, scale=0.5, grade=dict(contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
+@shot('assets/images/match-layer-racket.jpg', PHONE, scale=0.5, grade=dict(exposure=1.2, contrast=0.35, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0, 0.02)))
 def racket_and_bag():
     """A racket stands against its bag on a clay court; its strings draw their shadow on the ground."""
     court(clay, brushed=0.5)
@@ -147,7 +147,7 @@ def racket_and_bag():
     camera((0.2, -11.55, 0.72), (0.0, -9.2, 0.40), 38, (-0.1, -9.3, 0.35), 3.2)
 
 
-@shot('assets/images/match-layer-training.jpg', PHONE, scale=0.5, grade=dict(contrast=0.25, lights=(0.03, 0.015, -0.02), shadows=(-0.01, 0, 0.015)), haze=((0.80, 0.68, 0.52), 0.4))
+@shot('assets/images/match-layer-training.jpg', PHONE, scale=0.5, grade=dict(exposure=1.25, contrast=0.25, lights=(0.03, 0.015, -0.02), shadows=(-0.01, 0, 0.015)), haze=((0.80, 0.68, 0.52), 0.4))
 def training():
     """Two wristbands and a ball on the bench; cones wait on the court behind."""
     court(hard, GREEN, (0.05, 0.10, 0.2))
@@ -188,7 +188,7 @@ def blue_evening():
     camera((-3.3, -13.2, 0.62), (-1.1, -8.0, 0.50), 32, (-2.35, -11.3, 0), 3.2)
 
 
-@card(2)
+@card(2, grade={**WARM, 'exposure': 1.15})
 def clay_line():
     court(clay, brushed=0.7, rubbed=0.9)
     surroundings(seed=12)
@@ -281,7 +281,7 @@ def corner():
     camera((-SINGLES / 2 + 0.02, -12.55, 0.75), (-SINGLES / 2 + 0.12, -11.72, 0.0), 42, (-SINGLES / 2 + 0.2, -11.75, 0), 4)
 
 
-@card(9)
+@card(9, grade={**WARM, 'exposure': 1.4})
 def net_cord():
     court(clay)
     net((-1.5, 1.5))
@@ -332,10 +332,10 @@ def swept_clay():
     put(racket(), (1.35, -5.6, 0.0125), (0, 0, 0.5))
     net()
     sky(12, 72, 0.13)
-    camera((0.1, -8.4, 3.1), (0.75, -5.5, 0), 36, (1.1, -5.4, 0), 5.6)
+    camera((0.45, -7.3, 2.1), (0.95, -5.35, 0), 34, (1.1, -5.4, 0), 5.6)
 
 
-@card(14, grade=dict(contrast=0.4, bloom=0.3, shadows=(0.0, -0.005, 0.03)), haze=((0.035, 0.045, 0.07), 0.7))
+@card(14, grade=dict(exposure=1.2, contrast=0.4, bloom=0.3, shadows=(0.0, -0.005, 0.03)), haze=((0.035, 0.045, 0.07), 0.7))
 def floodlit():
     court(hard, (0.10, 0.06, 0.20), (0.035, 0.09, 0.10))
     net()
@@ -393,7 +393,7 @@ def for_sale_racket():
     camera((0.02, -0.22, 1.25), (0.02, 0.0, 0), 46, (0, 0, 0.01), 5.6)
 
 
-@post('evening-court')
+@post('evening-court', grade={**WARM, 'exposure': 1.45})
 def last_light():
     court(clay, brushed=0.5)
     net()
