@@ -29,6 +29,9 @@ export const supabase = isSupabaseConfigured
   : null;
 
 if (supabase) {
+  // It would repeat a failed read for seven seconds, in which a member without a network sees nothing happen.
+  // biome-ignore lint/complexity/useLiteralKeys: the type lets nobody in by the plain name, and takes no such option
+  Object.assign(supabase['rest'], {retry: false});
   const {auth} = supabase;
   AppState.addEventListener('change', state => {
     if (state === 'active') auth.startAutoRefresh();

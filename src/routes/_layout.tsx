@@ -1,1 +1,2 @@
+export {CrashScreen as ErrorBoundary} from '@/shell/CrashScreen';
 export {RootLayout as default} from '@/shell/RootLayout';

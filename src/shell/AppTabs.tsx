@@ -1,5 +1,6 @@
 import {Stack, usePathname} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
+import {Beneath} from '@/kit/Beneath';
 import {color} from '@/kit/color';
 import {LeagueStats} from './LeagueStats';
 import {MatchModeLauncher} from './MatchModeLauncher';
@@ -9,10 +10,14 @@ import {useModeLauncher} from './useModeLauncher';
 /** The four tab screens with the dock floating over them; the dock's ball opens the launcher in place. */
 export function AppTabs() {
   const launcher = useModeLauncher(usePathname());
+  const handleNavigation = (path: string, pushRoute: () => void) =>
+    path === '/match-menu' ? launcher.open() : pushRoute();
   return (
     <View style={styles.host}>
-      <Stack screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}} />
-      <PeltoBottomNav onNavigate={(path, pushRoute) => (path === '/match-menu' ? launcher.open() : pushRoute())} />
+      <Beneath covered={launcher.shown} style={styles.host}>
+        <Stack screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}} />
+        <PeltoBottomNav onNavigate={handleNavigation} />
+      </Beneath>
       {launcher.shown && <MatchModeLauncher launcher={launcher} leagueStats={<LeagueStats />} />}
     </View>
   );

@@ -9,6 +9,7 @@ import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {HowToPlayButton} from '@/kit/HowToPlayButton';
 import {Ic} from '@/kit/Ic';
+import {Layer} from '@/kit/Layer';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {LightSweep} from './LightSweep';
@@ -43,28 +44,8 @@ export function MatchModeLauncher({launcher, leagueStats}: {launcher: Launcher; 
   const header = useAnimatedStyle(() => ({opacity: interpolate(reveal[LEAGUE].get(), [0.6, 1], [0, 1], 'clamp')}));
 
   return (
-    <View style={styles.stage}>
+    <Layer label="Maç yap" style={styles.stage} onClose={launcher.closeMatchTransition}>
       <View style={[StyleSheet.absoluteFill, {pointerEvents: launcher.ready ? 'auto' : 'none'}]}>
-        <TileSlot {...tile(LEAGUE)} label="PELTO Ligi" route="/pelto-league" guide="league">
-          <ModeTile
-            {...tile(LEAGUE)}
-            hero
-            source={leaguePhoto}
-            kicker="ÜCRETSİZ · HER ZAMAN AÇIK"
-            title="PELTO Ligi"
-            subtitle="Puanını artır, semtinde zirveye çık"
-          >
-            {leagueStats}
-          </ModeTile>
-        </TileSlot>
-        <TileSlot {...tile(TOURNAMENT)} label="Turnuva" route="/pelto-tournament" guide="tournament">
-          <ModeTile {...tile(TOURNAMENT)} source={tournamentPhoto} kicker="CANLI KURA" title="Turnuva" />
-        </TileSlot>
-        <TileSlot {...tile(LESSON)} label="Ders al" route="/pelto-lesson" guide="lesson">
-          <ModeTile {...tile(LESSON)} source={lessonPhoto} kicker="ONAYLI KOÇLAR" title="Ders al" />
-        </TileSlot>
-        <View style={styles.tint} />
-        {launcher.ready && <LightSweep {...window} />}
         {launcher.ready && launcher.slot === null && (
           <Animated.View style={[styles.header, {top: insets.top + 10}, header]}>
             <PeltoBrand compact color="#F5F5F5" captionColor="#A8A8A8" />
@@ -73,7 +54,7 @@ export function MatchModeLauncher({launcher, leagueStats}: {launcher: Launcher; 
               accessibilityLabel="Geri"
               hitSlop={12}
               style={styles.back}
-              onPress={launcher.close}
+              onPress={launcher.closeMatchTransition}
             >
               <Text style={styles.white}>
                 <Ic name="chevron-back" size={28} />
@@ -81,11 +62,33 @@ export function MatchModeLauncher({launcher, leagueStats}: {launcher: Launcher; 
             </Pressable>
           </Animated.View>
         )}
+        <View style={StyleSheet.absoluteFill}>
+          <TileSlot {...tile(LEAGUE)} label="PELTO Ligi" route="/pelto-league" guide="league">
+            <ModeTile
+              {...tile(LEAGUE)}
+              hero
+              source={leaguePhoto}
+              kicker="ÜCRETSİZ · HER ZAMAN AÇIK"
+              title="PELTO Ligi"
+              subtitle="Puanını artır, semtinde zirveye çık"
+            >
+              {leagueStats}
+            </ModeTile>
+          </TileSlot>
+          <TileSlot {...tile(TOURNAMENT)} label="Turnuva" route="/pelto-tournament" guide="tournament">
+            <ModeTile {...tile(TOURNAMENT)} source={tournamentPhoto} kicker="CANLI KURA" title="Turnuva" />
+          </TileSlot>
+          <TileSlot {...tile(LESSON)} label="Ders al" route="/pelto-lesson" guide="lesson">
+            <ModeTile {...tile(LESSON)} source={lessonPhoto} kicker="ONAYLI KOÇLAR" title="Ders al" />
+          </TileSlot>
+        </View>
+        <View style={styles.tint} />
+        {launcher.ready && <LightSweep {...window} />}
       </View>
       <Animated.View style={[styles.ball, {left: window.width / 2 - 22, top: window.height - 82}, ball]}>
         <Image source={ballPhoto} style={StyleSheet.absoluteFill} />
       </Animated.View>
-    </View>
+    </Layer>
   );
 }
 
@@ -129,7 +132,7 @@ function TileSlot({launcher, slot, rect, label, route, guide, children}: SlotPro
         accessibilityRole="button"
         accessibilityLabel={label}
         style={styles.press}
-        onPress={() => launcher.openMode(route, slot)}
+        onPress={() => launcher.openPhotoScreen(route, slot)}
       >
         <Animated.View
           style={[
@@ -152,21 +155,31 @@ function TileSlot({launcher, slot, rect, label, route, guide, children}: SlotPro
 }
 
 const styles = StyleSheet.create({
-  stage: {...StyleSheet.absoluteFill, zIndex: 20, backgroundColor: '#0C1014'},
+  stage: {zIndex: 20, backgroundColor: '#0C1014'},
   tint: {...StyleSheet.absoluteFill, pointerEvents: 'none', backgroundColor: 'rgba(18,21,25,0.12)'},
-  header: {position: 'absolute', left: 18, alignItems: 'flex-start', gap: 6},
+  header: {position: 'absolute', zIndex: 1, left: 18, alignItems: 'flex-start', gap: 6},
   back: {width: 32, height: 32, marginLeft: -8, alignItems: 'center', justifyContent: 'center'},
   white: {color: '#FFFFFF'},
   slot: {position: 'absolute', overflow: 'hidden'},
-  press: {flex: 1},
+  // The ring of the focus lies inside the slot, which would cut it off, and over the picture.
+  press: {flex: 1, outlineOffset: -6},
   frame: {
     flex: 1,
+    zIndex: -1,
     overflow: 'hidden',
     pointerEvents: 'none',
     borderColor: 'rgba(255,255,255,0.12)',
     backgroundColor: '#16181D',
   },
   leagueFrame: {borderColor: 'rgba(221,244,0,0.45)'},
-  help: {position: 'absolute', top: 12, right: 14},
+  help: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 999,
+    backgroundColor: 'rgba(12,16,20,0.6)', // some photographs are bright here
+  },
   ball: {position: 'absolute', width: 44, height: 44, borderRadius: 22, overflow: 'hidden', pointerEvents: 'none'},
 });

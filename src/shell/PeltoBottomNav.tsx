@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
   },
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', paddingHorizontal: PAD},
   pill: {position: 'absolute', left: 0, pointerEvents: 'none', backgroundColor: 'rgba(255,255,255,0.16)'},
-  tab: {flex: 1, minWidth: 0, height: '100%', alignItems: 'center', justifyContent: 'center'},
+  tab: {flex: 1, minWidth: 0, height: '100%', borderRadius: 27, alignItems: 'center', justifyContent: 'center'},
   icon: {height: 28, alignItems: 'center', justifyContent: 'center'},
   resting: {opacity: 0.62},
   white: {color: '#FFFFFF'},
@@ -231,7 +231,8 @@ const styles = StyleSheet.create({
   play: {fontFamily: Font.black, fontWeight: undefined},
   middle: {width: MID, height: '100%', alignItems: 'center', justifyContent: 'center', paddingTop: 28},
   pressed: {transform: [{scale: 0.92}]},
-  ball: {position: 'absolute', top: -34, left: 0, right: 0, alignItems: 'center', pointerEvents: 'none'},
+  // The ball belongs to its slot, also where it stands above the dock.
+  ball: {position: 'absolute', top: -34, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none'},
   dot: {
     position: 'absolute',
     top: '22%',

@@ -9,7 +9,7 @@ import {Outfit_800ExtraBold} from '@expo-google-fonts/outfit/800ExtraBold';
 import {Outfit_900Black} from '@expo-google-fonts/outfit/900Black';
 import {QueryClientProvider} from '@tanstack/react-query';
 import {setAudioModeAsync} from 'expo-audio';
-import {useFonts} from 'expo-font';
+import {loadAsync, useFonts} from 'expo-font';
 import {StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
@@ -32,6 +32,9 @@ const fonts = {
   LeagueSpartan_800ExtraBold,
   LeagueSpartan_900Black,
 };
+
+// Begun here, the fonts arrive while the rest of the app still starts. `useFonts` below tells when, also of a failure.
+loadAsync(fonts).catch(() => {});
 
 // The app is silent when the phone is, and leaves other apps' music alone.
 setAudioModeAsync({playsInSilentMode: false, interruptionMode: 'mixWithOthers'}).catch(() => {});

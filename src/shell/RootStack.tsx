@@ -1,5 +1,6 @@
 import {Stack} from 'expo-router';
 import type {ComponentProps} from 'react';
+import {useReducedMotion} from 'react-native-reanimated';
 
 type Options = Exclude<ComponentProps<typeof Stack>['screenOptions'], ((...args: never[]) => unknown) | undefined>;
 
@@ -26,10 +27,11 @@ const otherways: Record<string, Options> = {
 
 /** All routes of the app above each other, the tabs at the bottom. */
 export function RootStack() {
+  const calm: Options = useReducedMotion() ? {animation: 'none'} : {};
   return (
-    <Stack screenOptions={everyScreen}>
+    <Stack screenOptions={{...everyScreen, ...calm}}>
       {Object.entries(otherways).map(([name, options]) => (
-        <Stack.Screen key={name} name={name} options={options} />
+        <Stack.Screen key={name} name={name} options={{...options, ...calm}} />
       ))}
     </Stack>
   );

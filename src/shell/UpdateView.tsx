@@ -7,8 +7,8 @@ import Animated, {
   type SharedValue,
   useAnimatedReaction,
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
-  withRepeat,
   withTiming,
 } from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -51,11 +51,12 @@ interface Props {
 /** The download of a new version, over the whole app. */
 export function UpdateView({phase, createdAt, downloaded, onHide}: Props) {
   const insets = useSafeAreaInsets();
+  const still = useReducedMotion();
   const progress = useProgress(phase, downloaded);
   const bar = useAnimatedStyle(() => ({width: `${progress.get() * 100}%`}));
   const {kicker, title, subtitle} = texts[phase];
   return (
-    <Modal animationType="fade" statusBarTranslucent onRequestClose={onHide}>
+    <Modal animationType={still ? 'none' : 'fade'} statusBarTranslucent onRequestClose={onHide}>
       <View style={[styles.page, {paddingTop: insets.top + 40, paddingBottom: insets.bottom + 24}]}>
         <EnergyBackground />
         <View style={styles.middle}>
@@ -113,16 +114,21 @@ function ProgressText({progress}: {progress: SharedValue<number>}) {
 }
 
 function Logo() {
-  const spin = useSharedValue(0);
-  useEffect(() => spin.set(withRepeat(withTiming(1, {duration: 2400, easing: Easing.linear}), -1)), [spin]);
-  const ring = useAnimatedStyle(() => ({transform: [{rotate: `${spin.get() * 360}deg`}]}));
+  const still = useReducedMotion();
   return (
     <View style={styles.logo}>
-      <Animated.View style={[styles.ring, ring]} />
+      <Animated.View style={[styles.ring, !still && TURNING]} />
       <Image source={icon} style={styles.icon} />
     </View>
   );
 }
+
+const TURNING = {
+  animationName: {from: {transform: [{rotate: '0deg'}]}, to: {transform: [{rotate: '360deg'}]}},
+  animationDuration: 2400,
+  animationTimingFunction: 'linear',
+  animationIterationCount: 'infinite',
+} as const;
 
 const Note = ({icon: name, text}: {icon: IconName; text: string}) => (
   <Text style={styles.note}>
@@ -168,7 +174,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.1)',
   },
   fill: {height: '100%', backgroundColor: color.accent},
-  row: {alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between', marginTop: 10},
+  row: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 10,
+  },
   state: {fontFamily: Font.medium, fontSize: 13, color: color.soft},
   percent: {fontFamily: Font.displayBlack, fontSize: 14, color: color.accent},
   notes: {
@@ -183,6 +195,6 @@ const styles = StyleSheet.create({
   },
   note: {fontFamily: Font.medium, fontSize: 13, color: color.soft},
   noteIcon: {color: color.accent},
-  later: {alignSelf: 'center', padding: 14},
+  later: {alignSelf: 'center', padding: 14, borderRadius: 24},
   laterText: {fontFamily: Font.semibold, fontSize: 14, color: color.soft},
 });

@@ -1,7 +1,14 @@
 import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router} from 'expo-router';
-import {useEffect, useRef, useState} from 'react';
-import {Easing, type SharedValue, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {
+  Easing,
+  type SharedValue,
+  useReducedMotion,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 import {setModesReopenHandler} from '@/kit/reopenMatchModes';
 import {LEAGUE, LESSON, type Slot, TOURNAMENT} from './launcherLayout';
 
@@ -21,6 +28,8 @@ export function useModeLauncher(path: string) {
   /** The tile that grows or shrinks. */
   const [slot, setSlot] = useState<Slot | null>(null);
   const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Animations jump to their end for members who asked for less motion, and nothing waits for them. */
+  const still = useReducedMotion();
 
   const hop = useSharedValue(0);
   /** How far each tile has come in. */
@@ -35,10 +44,10 @@ export function useModeLauncher(path: string) {
   const textFade = useSharedValue(0);
   const others = useSharedValue(1);
 
-  function enter(phaseNow: Phase, milliseconds?: number, then?: () => void) {
+  function enter(phaseNow: Phase, milliseconds = 0, then?: () => void) {
     clearTimeout(next.current);
     setPhase(phaseNow);
-    if (then) next.current = setTimeout(then, milliseconds);
+    if (then) next.current = setTimeout(then, still ? 0 : milliseconds);
   }
 
   function open() {
@@ -56,13 +65,13 @@ export function useModeLauncher(path: string) {
     });
   }
 
-  function close() {
+  function closeMatchTransition() {
     if (phase !== 'open') return;
     for (const value of reveals) value.set(withTiming(0, {duration: 200, easing: cubic}));
     enter('closing', 380, () => enter('closed'));
   }
 
-  function openMode(route: string, pressed: Slot) {
+  function openPhotoScreen(route: string, pressed: Slot) {
     if (phase !== 'open') return;
     setSlot(pressed);
     textFade.set(withTiming(1, {duration: 200, easing: quad}));
@@ -70,36 +79,32 @@ export function useModeLauncher(path: string) {
     others.set(withTiming(0, {duration: 240, easing: cubic}));
     enter('zooming', 430, () => {
       router.push(route);
-      enter('zooming', 1200, () => enter('closed')); // should the route not open
+      next.current = setTimeout(() => enter('closed'), 1200); // should the route not open
     });
   }
 
-  useEffect(() => {
-    setModesReopenHandler(left => {
-      setSlot(left as Slot);
-      for (const value of [hop, zoom, textFade, ...reveals]) value.set(1);
-      others.set(0);
-      enter('reopening', 480, () => {
-        setSlot(null);
-        enter('open');
-      });
-      requestAnimationFrame(() => {
-        zoom.set(withTiming(0, {duration: 460, easing: Easing.bezier(0.4, 0, 0.2, 1)}));
-        others.set(withDelay(160, withTiming(1, {duration: 320, easing: cubic})));
-        textFade.set(withDelay(200, withTiming(0, {duration: 320, easing: quad})));
-      });
+  const reopenFromMode = useEffectEvent((left: number) => {
+    setSlot(left as Slot);
+    for (const value of [hop, zoom, textFade, ...reveals]) value.set(1);
+    others.set(0);
+    enter('reopening', 480, () => enter('open'));
+    requestAnimationFrame(() => {
+      zoom.set(withTiming(0, {duration: 460, easing: Easing.bezier(0.4, 0, 0.2, 1)}));
+      others.set(withDelay(160, withTiming(1, {duration: 320, easing: cubic})));
+      textFade.set(withDelay(200, withTiming(0, {duration: 320, easing: quad})));
     });
-    return () => setModesReopenHandler(null);
   });
+  useEffect(() => {
+    setModesReopenHandler(left => reopenFromMode(left));
+    return () => setModesReopenHandler(null);
+  }, []);
 
   // Whatever else opens a route takes the launcher away at once; a mode's back control has announced itself before.
+  const leave = useEffectEvent(() => {
+    if (phase !== 'reopening') enter('closed');
+  });
   useEffect(() => {
-    if (path === '/match-menu') return;
-    setPhase(now => {
-      if (now === 'reopening') return now;
-      clearTimeout(next.current);
-      return 'closed';
-    });
+    if (path !== '/match-menu') leave();
   }, [path]);
 
   useEffect(() => () => clearTimeout(next.current), []);
@@ -111,7 +116,7 @@ export function useModeLauncher(path: string) {
     slot: phase === 'zooming' || phase === 'reopening' ? slot : null,
     values: {hop, reveal, zoom, textFade, others},
     open,
-    close,
-    openMode,
+    closeMatchTransition,
+    openPhotoScreen,
   };
 }

@@ -1,0 +1,135 @@
+import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
+import pg from 'pg';
+import {signToken} from '../../local-backend/callers.ts';
+import {WHATS_NEW} from '../../src/data/whatsNew.ts';
+import {findBrowser} from '../browser.ts';
+import {memberId} from './tools/addMembers.ts';
+import {buildApps} from './tools/buildApps.ts';
+import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
+
+const TIMES = 5;
+const SLOWED = 4;
+const MEMBERS = 1000;
+const ME = memberId(1);
+
+/** A phone on which member 1 is signed in and has seen every prompt of the start. */
+async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend): Promise<BrowserContext> {
+  const phone = await browser.newContext({
+    baseURL: url,
+    ignoreHTTPSErrors: true,
+    viewport: {width: 390, height: 844},
+    deviceScaleFactor: 2,
+  });
+  const expires_at = Math.floor(Date.now() / 1000) + 3600;
+  const access_token = signToken({sub: ME, role: 'authenticated', exp: expires_at}, tokenSecret);
+  const user = {id: ME, aud: 'authenticated', created_at: new Date().toISOString(), user_metadata: {pin_set: true}};
+  const stored = {
+    'pelto-session': JSON.stringify({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user}),
+    [`pelto-whats-new:${ME}`]: WHATS_NEW.id,
+    [`pelto-welcome:${ME}`]: 'done',
+    [`pelto-profile-complete:${ME}`]: 'done',
+  };
+  await phone.addInitScript(entries => {
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
+  }, stored);
+  return phone;
+}
+
+/** A list of 1,000 members is the follower list of one whom all of them follow. */
+async function addFollowers({database}: BenchBackend) {
+  const client = new pg.Client(database);
+  await client.connect();
+  await client.query('begin; set local session_replication_role = replica'); // nobody is told of these follows
+  await client.query(
+    `insert into public.follows (follower_id, following_id)
+     select id, $1 from public.profiles where id <> $1 order by id limit $2 on conflict do nothing`,
+    [ME, MEMBERS],
+  );
+  await client.query('commit');
+  await client.end();
+}
+
+/** How many pictures a second the page draws while something happens on it. */
+async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<number> {
+  // As a text, since the loader of these scripts gives functions a helper that the page doesn't have
+  await page.evaluate(`{
+    const frames = (window.frameTimes = []);
+    requestAnimationFrame(function next(time) {
+      frames.push(time);
+      requestAnimationFrame(next);
+    });
+  }`);
+  await act();
+  const times = await page.evaluate<number[]>('frameTimes');
+  return ((times.length - 1) * 1000) / ((times.at(-1) ?? 0) - (times[0] ?? 0));
+}
+
+async function dragPill(page: Page) {
+  const dock = await page.getByRole('toolbar').boundingBox();
+  if (!dock) throw new Error('The dock is not there');
+  const [start, reach, y] = [dock.x + 40, dock.width - 80, dock.y + 50];
+  await page.mouse.move(start, y);
+  await page.mouse.down();
+  for (let step = 0; step <= 80; step++) {
+    await page.mouse.move(start + (reach * (1 - Math.cos((step * Math.PI) / 20))) / 2, y);
+    await page.waitForTimeout(12);
+  }
+  await page.mouse.up();
+}
+
+async function scrollList(page: Page) {
+  await page.mouse.move(195, 500);
+  for (let step = 0; step < 100; step++) {
+    await page.mouse.wheel(0, 90);
+    await page.waitForTimeout(12);
+  }
+}
+
+async function openLauncher(page: Page) {
+  await page.getByRole('button', {name: 'Maç yap'}).click();
+  await page.waitForTimeout(1400);
+}
+
+const smoothness = (name: string, path: string, ready: string, act: (page: Page) => Promise<void>): Measure => ({
+  name: `${name}, processor slowed ${SLOWED} times`,
+  goal: 'at least 50 of 60 pictures a second',
+  async run(context: Context) {
+    await buildApps(context, 'web');
+    await addFollowers(context.few);
+    const browser = await chromium.launch({executablePath: findBrowser()});
+    const phone = await signedInPhone(browser, context.few);
+    // The app asks for fewer rows than this list is to have
+    await phone.route(/\/rest\/v1\/follows\?.*limit=/, route =>
+      route.continue({
+        url: route
+          .request()
+          .url()
+          .replace(/limit=\d+/, `limit=${MEMBERS}`),
+      }),
+    );
+    const [busy, idle]: [number[], number[]] = [[], []];
+    for (let round = 0; round < TIMES; round++) {
+      const page = await phone.newPage();
+      await page.goto(path);
+      await page.getByText(ready).first().waitFor();
+      await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
+      const devtools = await phone.newCDPSession(page);
+      await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
+      idle.push(await framesDuring(page, () => page.waitForTimeout(1000)));
+      busy.push(await framesDuring(page, () => act(page)));
+      await page.close();
+    }
+    await browser.close();
+    const [frames, most] = [median(busy), median(idle)];
+    return {
+      result: `${frames.toFixed(0)} pictures a second, ${most.toFixed(0)} when nothing moves`,
+      reached: frames >= (50 / 60) * most,
+    };
+  },
+});
+
+export default [
+  smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
+  smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
+];
