@@ -238,3 +238,28 @@ test('a deleted account takes along the notifications that quote it', () =>
     await db.as(BORA);
     expect(await db.query('select * from notifications')).toEqual([]);
   }));
+
+test('a tag sent a thousand times counts once', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-4']);
+    await db.query("select rate_sportsmanship('match', $1, $2, 1, $3)", [post, BORA, Array(1000).fill('kaba')]);
+    expect(await db.query("select tags from my_sportsmanship_ratings('match', $1)", [post])).toEqual([
+      {tags: ['kaba']},
+    ]);
+  }));
+
+test('nobody speaks in the name of the operators', () =>
+  asMember(AYSE, async db => {
+    for (const name of ['PELTO SUPPORT', 'Pelto  destek ekibi'])
+      expect(await db.refusal('update profiles set full_name = $1', [name])).toBe('Bu adı kullanamazsın.');
+  }));
+
+test('a deleted account uploads nothing more', () =>
+  asMember(AYSE, async db => {
+    const upload = "insert into storage.objects (bucket_id, name) values ('posts', $1)";
+    await db.query(upload, [`${AYSE}/1.jpg`]);
+    await db.query('select delete_my_account()');
+    expect(await db.refusal(upload, [`${AYSE}/2.jpg`])).toMatch('row-level security');
+  }));
