@@ -213,6 +213,7 @@ test('those who wanted to play hear that the owner of an open match has left for
 test.each([
   ['match_posts', 20, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
   ['feed_posts', 50, {author_id: AYSE, body: 'Selam'}],
+  ['support_chat', 100, {user_id: AYSE, body: 'Selam'}],
 ])('one member does not fill %s: %i a day', (table, limit, row) =>
   asMember(AYSE, async db => {
     for (let added = 0; added < limit; added++) await insert(db, table, row);
@@ -220,11 +221,15 @@ test.each([
   }),
 );
 
-test('nor do reports of one member fill the queue, or their devices the list of phones', () =>
+test('nor do reports of one member fill the queues, or their devices the list of phones', () =>
   asMember(AYSE, async db => {
-    const report = "insert into reports (reported_user_id, reason) select $1, 'spam' from generate_series(1, $2)";
-    await db.query(report, [BORA, 50]);
-    expect(await db.refusal(report, [BORA, 1])).toMatch('Yarın yeniden deneyebilirsin');
+    for (const report of [
+      "reports (reported_user_id, reason) select $1, 'spam'",
+      "support_messages (user_id, category, body) select coalesce(auth.uid(), $1), 'diger', 'Selam'",
+    ]) {
+      await db.query(`insert into ${report} from generate_series(1, 50)`, [BORA]);
+      expect(await db.refusal(`insert into ${report}`, [BORA])).toMatch('Yarın yeniden deneyebilirsin');
+    }
     for (let phone = 1; phone <= 12; phone++)
       await insert(db, 'push_tokens', {token: `phone ${phone}`, updated_at: new Date(phone)});
     const phones = await db.query('select token from push_tokens order by updated_at');
