@@ -1,6 +1,6 @@
 import {asMember} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
-import {AYSE, BORA, CAN, DENIZ, OPERATOR} from './members';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 /** What members try who send more to the backend than the app ever would. */
 
@@ -267,4 +267,20 @@ test('a deleted account uploads nothing more', () =>
     await db.query(upload, [`${AYSE}/1.jpg`]);
     await db.query('select delete_my_account()');
     expect(await db.refusal(upload, [`${AYSE}/2.jpg`])).toMatch('row-level security');
+  }));
+
+test('nobody makes a false score final by deleting an account that played', () =>
+  asMember('schema', async db => {
+    const singles = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const doubles = await addListing(db, AYSE, {roster: [ECE, CAN, DENIZ], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [singles, 'A', '6-0 6-0']);
+    await db.query(SUBMIT, [doubles, 'A', '6-0 6-0']);
+    await db.query('select delete_my_account()');
+    await db.as(CAN);
+    await db.query("select object_match_result(id, 'Maç oynanmadı') from match_results");
+    expect(await pointsOf(db, BORA, CAN, DENIZ, ECE)).toEqual([1000, 1000, 1000, 1000]);
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'B', '0-6 0-6') from match_results");
+    expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
   }));
