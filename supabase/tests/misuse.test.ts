@@ -85,6 +85,19 @@ describe('a member who did not choose the match as it is', () => {
       await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
     }));
 
+  test('is nobody who wanted to play and got a place from the manager', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
+      await db.as(BORA);
+      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+      await db.as(AYSE);
+      await db.query(add, [post, BORA]);
+      await db.query('select confirm_roster($1)', [post]);
+      await db.as(BORA);
+      await db.query(leave, [post]);
+      expect(await pointsOf(db, BORA)).toEqual([990]);
+    }));
+
   test('is not even brought into it while suspended', () =>
     asMember('schema', async db => {
       const post = await addListing(db, AYSE);
