@@ -297,3 +297,14 @@ test('nobody makes a false score final by deleting an account that played', () =
     await db.query("select admin_decide_result(id, 'B', '0-6 0-6') from match_results");
     expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
   }));
+
+test('a suspended member gives up the places in matches that start before the suspension ends', () =>
+  asMember('schema', async db => {
+    const soon = await addListing(db, AYSE, {hours: 48, confirm_hours: 24});
+    const later = await addListing(db, AYSE, {hours: 400, confirm_hours: 24});
+    await db.as(BORA);
+    for (const post_id of [soon, later]) await insert(db, 'match_votes', {post_id, voter_id: BORA, vote: 'join'});
+    await db.as(OPERATOR);
+    await db.query('select admin_ban($1, 7)', [BORA]);
+    expect(await db.query('select post_id from match_votes')).toEqual([{post_id: later}]);
+  }));
