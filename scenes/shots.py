@@ -176,16 +176,16 @@ def card(number, **more):
     return shot(f'assets/images/share-bg/court-{number:02}.jpg', (1080, 1350), **{**CARD, 'grade': WARM, **more})
 
 
-@card(1)
+@card(1, samples=28, grade={**WARM, 'exposure': 1.2})
 def blue_evening():
     court(hard, BLUE, GREEN)
     net()
     surroundings(seed=11)
-    one = ball(60000, 0.00007)
+    one = ball(100000, 0.00005)
     for x, y in ((-2.35, -11.3), (-1.0, -9.2), (1.6, -7.5)):
         again(one, (x, y, RADIUS), (x, y, 2))
     sky(10, 300, 0.17, 2)
-    camera((-3.3, -13.2, 0.62), (-1.1, -8.0, 0.50), 32, (-2.35, -11.3, 0), 3.2)
+    camera((-2.72, -12.2, 0.26), (-2.02, -9.6, 0.33), 33, (-2.35, -11.33, 0.03), 3.5)
 
 
 @card(2, grade={**WARM, 'exposure': 1.15})
