@@ -501,7 +501,7 @@ def towel_break():
     court(hard, BLUE, GREEN)
     surroundings(seed=42)
     seat = put(bench(), (0, -9.0, 0))
-    towel([part for part in seat.children if part.name.startswith('slat')], drop=1.05, at=(-0.15, -8.86), turn=0.12)
+    towel([part for part in seat.children if part.name.startswith('slat')], drop=0.98, at=(-0.15, -8.90), turn=0.12)
     put(ball(90000, 0.00006), (0.30, -9.08, 0.464 + RADIUS), (0.2, 1.2, 0.4))
     put(racket(), (0.46, -9.395, 0.004), (1.17, 0.0, 0.04))
     sky(14, 292, 0.15)
