@@ -176,7 +176,7 @@ def card(number, **more):
     return shot(f'assets/images/share-bg/court-{number:02}.jpg', (1080, 1350), **{**CARD, 'grade': WARM, **more})
 
 
-@card(1, samples=28, grade={**WARM, 'exposure': 1.2})
+@card(1, scale=0.75, samples=28, grade={**WARM, 'exposure': 1.2})
 def blue_evening():
     court(hard, BLUE, GREEN)
     net()
@@ -222,7 +222,7 @@ def indoors():
     camera((1.4, -13.4, 1.5), (-0.1, -2, 1.35), 26, (0.5, -8.3, 0), 4)
 
 
-@card(5, haze=((0.85, 0.55, 0.36), 0.35))
+@card(5, scale=0.75, haze=((0.85, 0.55, 0.36), 0.35))
 def seaside():
     court(hard, (0.06, 0.20, 0.26), (0.34, 0.30, 0.24))
     net()
@@ -255,7 +255,7 @@ def city_night():
     camera((-0.12, -2.3, 1.0), (0.07, 0, 1.04), 48, (0.12, -0.6, 0.95), 1.6)
 
 
-@card(7)
+@card(7, scale=0.75)
 def from_above():
     court(hard, BLUE, (0.055, 0.14, 0.08), around=(9, 12), cracks=0.6)
     net()
@@ -291,7 +291,7 @@ def net_cord():
     camera((0.62, -0.78, 1.06), (0.20, 0.02, 0.915), 42, (0.26, -0.05, 0.95), 4)
 
 
-@card(10, grade={**COOL, 'exposure': 1.5})
+@card(10, scale=0.75, grade={**COOL, 'exposure': 1.5})
 def after_rain():
     court(hard, BLUE, GREEN, wet=0.95)
     net()
