@@ -132,7 +132,7 @@ def dust(time, rng_seed=5, count=34):
 def moved(picture, dx, dy, size=1.0, border=cv2.BORDER_REFLECT):
     high, wide = picture.shape[:2]
     matrix = np.float32([[size, 0, (1 - size) * wide / 2 + dx], [0, size, (1 - size) * high / 2 + dy]])
-    return cv2.warpAffine(picture, matrix, (wide, high), flags=cv2.INTER_LINEAR, borderMode=border)
+    return cv2.warpAffine(picture, matrix, (wide, high), flags=cv2.INTER_LANCZOS4, borderMode=border)
 
 
 def frame_light(raw, ground, frame):
@@ -172,5 +172,5 @@ def make(shoot, expose, raw, target, still):
 
 def pack(whole, target):
     """All frames get the same quality: where some are sharper, the felt seems to breathe."""
-    subprocess.run(['ffmpeg', '-y', '-loglevel', 'error', '-i', str(whole), '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '20',
+    subprocess.run(['ffmpeg', '-y', '-loglevel', 'error', '-i', str(whole), '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '18',
                     '-x264-params', 'pbratio=1.0:ipratio=1.1', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', str(target)], check=True)
