@@ -56,8 +56,7 @@ const styles = StyleSheet.create({
     color: color.text,
     borderBottomWidth: 1.5,
     borderBottomColor: 'rgba(255,255,255,0.22)',
-    // The line shows the focus, in a browser too.
-    ...({outlineStyle: 'none'} as object),
+    outlineWidth: 0, // the line shows the focus, in a browser too
   },
   big: {minHeight: 72, fontFamily: Font.displayBlack, fontSize: 44},
   focused: {borderBottomColor: color.accent},
