@@ -1,7 +1,8 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useAuth} from './AuthProvider';
 
 /** Two members of whom one has blocked the other; `i_blocked` when it was the signed-in one. */
@@ -48,7 +49,7 @@ export interface BlocksState extends SafetyOperations {
   isAdmin: boolean;
 }
 
-const Blocks = createContext<BlocksState | null>(null);
+const Blocks = createContext<StateStore<BlocksState> | null>(null);
 
 export function BlocksProvider({children}: PropsWithChildren) {
   const memberId = useAuth().session?.user.id ?? '';
@@ -70,13 +71,11 @@ export function BlocksProvider({children}: PropsWithChildren) {
       isAdmin,
     };
   }, [memberId, relations, isAdmin]);
-  return <Blocks value={state}>{children}</Blocks>;
+  return <Blocks value={useStateStore(state)}>{children}</Blocks>;
 }
 
-export function useBlocks(): BlocksState {
-  const state = useContext(Blocks);
-  if (!state) throw new Error('useBlocks must be used inside BlocksProvider');
-  return state;
+export function useBlocks<Part = BlocksState>(select?: (state: BlocksState) => Part): Part {
+  return useStore(Blocks, 'useBlocks must be used inside BlocksProvider', select);
 }
 
 const relationsKey = (memberId: string) => ['blocks', memberId];

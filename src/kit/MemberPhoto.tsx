@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     borderColor: color.page,
     backgroundColor: '#FF5A72',
   },
-  online: {backgroundColor: '#3DDC84'},
+  online: {backgroundColor: color.online},
 });

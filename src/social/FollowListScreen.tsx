@@ -27,7 +27,7 @@ export function FollowListScreen() {
   const {followers, following} = useFollowCounts(id);
   const {items, loading, isLive} = useFollowList(id, kind);
   const {isHidden} = useBlocks();
-  const member = usePlayers().findPlayer(id ?? '');
+  const member = usePlayers(state => state.findPlayer(id ?? ''));
 
   const tab = (value: FollowKind, label: string) => (
     <Pressable
@@ -77,8 +77,8 @@ export function FollowListScreen() {
 
 function Entry({entry}: {entry: FollowListEntry}) {
   const me = useAuth().session?.user.id;
-  const {isFollowing, toggleFollow} = useFollows();
-  const followed = isFollowing(entry.id);
+  const followed = useFollows(state => state.isFollowing(entry.id));
+  const toggleFollow = useFollows(state => state.toggleFollow);
   const details = [entry.username && `@${entry.username}`, `${grouped.format(entry.points)} puan`, entry.district];
   return (
     <MemberRow member={entry} detail={details.filter(Boolean).join(' · ')}>

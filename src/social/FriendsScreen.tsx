@@ -1,5 +1,5 @@
 import {router} from 'expo-router';
-import {type ReactNode, useMemo, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {FlatList, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -39,7 +39,7 @@ export function FriendsScreen() {
     (a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)) || turkish.compare(a.name ?? '', b.name ?? ''),
   );
   const online = friends.filter(({id}) => isOnline(id)).length;
-  const hits = useMemo(() => friendSearchHits(players, text), [players, text]);
+  const hits = friendSearchHits(players, text);
 
   return (
     <View style={styles.page}>
@@ -108,8 +108,10 @@ const Heading = ({children}: {children: ReactNode}) => (
 );
 
 function HitControl({id}: {id: string}) {
-  const {statusOf, sendRequest, accept} = useFriends();
-  switch (statusOf(id)) {
+  const sendRequest = useFriends(state => state.sendRequest);
+  const accept = useFriends(state => state.accept);
+  const status = useFriends(state => state.statusOf(id));
+  switch (status) {
     case 'none':
       return <PillButton icon="person-add" label="Ekle" onPress={() => say(sendRequest(id))} />;
     case 'incoming':
@@ -122,7 +124,8 @@ function HitControl({id}: {id: string}) {
 }
 
 function RequestControls({id}: {id: string}) {
-  const {accept, remove} = useFriends();
+  const accept = useFriends(state => state.accept);
+  const remove = useFriends(state => state.remove);
   return (
     <>
       <PillButton label="Kabul et" onPress={() => say(accept(id))} />
@@ -132,10 +135,9 @@ function RequestControls({id}: {id: string}) {
 }
 
 function FriendRow({friend}: {friend: Player}) {
-  const {isOnline, lastSeen} = useFriends();
-  const online = isOnline(friend.id);
+  const online = useFriends(state => state.isOnline(friend.id));
   return (
-    <MemberRow member={friend} online={online} detail={<PresenceText online={online} lastSeen={lastSeen(friend.id)} />}>
+    <MemberRow member={friend} online={online} detail={<PresenceText friendId={friend.id} />}>
       <PillButton
         quiet
         label="Mesaj"

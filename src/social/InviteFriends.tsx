@@ -21,7 +21,7 @@ interface Props {
 /** From which a member calls friends to a listing, one by one. Mount it for as long as it is open. */
 export function InviteFriends({postId, onClose}: Props) {
   const {friendIds, isOnline} = useFriends();
-  const {findPlayer} = usePlayers();
+  const findPlayer = usePlayers(state => state.findPlayer);
   const friends = friendIds
     .flatMap(id => findPlayer(id) ?? [])
     .sort((a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)));
@@ -61,9 +61,9 @@ export function InviteFriends({postId, onClose}: Props) {
 type Mark = 'sending' | 'invited' | {refusal: string} | null;
 
 function FriendToInvite({friend, postId}: {friend: Player; postId: string | null | undefined}) {
-  const {isOnline, lastSeen, inviteToMatch} = useFriends();
+  const online = useFriends(state => state.isOnline(friend.id));
+  const inviteToMatch = useFriends(state => state.inviteToMatch);
   const [mark, setMark] = useState<Mark>(null);
-  const online = isOnline(friend.id);
   const refusal = mark && typeof mark === 'object' ? mark.refusal : null;
 
   async function invite() {
@@ -81,7 +81,7 @@ function FriendToInvite({friend, postId}: {friend: Player; postId: string | null
           {friend.name ?? 'Oyuncu'}
         </Text>
         <Text numberOfLines={refusal ? 2 : 1} style={styles.detail}>
-          {refusal ?? <PresenceText online={online} lastSeen={lastSeen(friend.id)} />}
+          {refusal ?? <PresenceText friendId={friend.id} />}
         </Text>
       </View>
       <PillButton

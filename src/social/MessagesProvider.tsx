@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
@@ -7,6 +7,7 @@ import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {Conversation, DirectMessage} from './inboxRules';
 import type {Listener} from './listeners';
 import {
@@ -37,7 +38,8 @@ export interface MessagesState {
   markRead(otherId: string): Promise<void>;
 }
 
-const Messages = createContext<MessagesState | null>(null);
+const Messages = createContext<StateStore<MessagesState> | null>(null);
+
 const NONE: Conversation[] = [];
 
 export function MessagesProvider({children}: PropsWithChildren) {
@@ -76,7 +78,11 @@ export function MessagesProvider({children}: PropsWithChildren) {
     }),
     [me, myId, conversations, isFetching, operations],
   );
-  return <Messages value={state}>{children}</Messages>;
+  return <Messages value={useStateStore(state)}>{children}</Messages>;
+}
+
+export function useMessages<Part = MessagesState>(select?: (state: MessagesState) => Part): Part {
+  return useStore(Messages, 'useMessages must be used inside MessagesProvider', select);
 }
 
 const messageOperations = (me: string | null) => ({
@@ -88,12 +94,6 @@ const messageOperations = (me: string | null) => ({
     if (me) await markRead(me, otherId);
   },
 });
-
-export function useMessages(): MessagesState {
-  const state = useContext(Messages);
-  if (!state) throw new Error('useMessages must be used inside MessagesProvider');
-  return state;
-}
 
 const EMPTY: DirectMessage[] = [];
 
