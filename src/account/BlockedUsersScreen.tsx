@@ -36,10 +36,8 @@ export function BlockedUsersScreen() {
     <View style={styles.page}>
       <PageHeader title="Engellenen kullanıcılar" parent="/profile" />
       <View style={styles.body}>
-        <TopFade color={[12, 16, 20]} height={24} />
-        {isError ? (
-          <LoadFailed message="Engellediğin kişiler yüklenemedi." onRetry={refetch} />
-        ) : members ? (
+        <TopFade height={24} />
+        {members ? (
           <FlatList
             data={members}
             renderItem={renderMember}
@@ -47,6 +45,8 @@ export function BlockedUsersScreen() {
             contentContainerStyle={styles.list}
             ListEmptyComponent={<NobodyBlocked />}
           />
+        ) : isError ? (
+          <LoadFailed message="Engellediğin kişiler yüklenemedi." onRetry={refetch} />
         ) : (
           <Loading />
         )}

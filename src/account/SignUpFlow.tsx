@@ -1,17 +1,10 @@
 import {type ReactNode, useState} from 'react';
 import {supabase} from '@/backend/client';
+import {upper} from '@/kit/upper';
 import {AccountFields} from './AccountFields';
 import {AgeFields} from './AgeFields';
 import {useAuth} from './AuthProvider';
-import {
-  ageProblem,
-  emailProblem,
-  firstName,
-  nameProblem,
-  suggestUsername,
-  upper,
-  usernameProblem,
-} from './accountRules';
+import {ageProblem, emailProblem, firstName, nameProblem, suggestUsername, usernameProblem} from './accountRules';
 import {BigInput} from './BigInput';
 import {BigStep} from './BigStep';
 import {CityChoice, DistrictChoice} from './PlaceFields';

@@ -6,6 +6,12 @@ export type ProfilePatch = Database['public']['Tables']['profiles']['Update'];
 
 export type GenderCode = 'K' | 'E';
 
+export const GENDERS: {code: GenderCode | null; label: string}[] = [
+  {code: 'K', label: 'Kadın'},
+  {code: 'E', label: 'Erkek'},
+  {code: null, label: 'Belirtmek istemiyorum'},
+];
+
 /** The signed-in member's own row, as far as the app keeps it at hand. */
 export interface Profile {
   id: string;

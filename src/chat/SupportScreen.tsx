@@ -100,7 +100,7 @@ export function SupportScreen() {
             </LimePill>
             <Text style={styles.note}>{`İstersen ${LEGAL.contactEmail} adresine e-posta da gönderebilirsin.`}</Text>
           </FormScroll>
-          <TopFade color={[12, 16, 20]} height={30} />
+          <TopFade height={30} />
         </KeyboardAvoidingView>
       )}
     </SafeAreaView>

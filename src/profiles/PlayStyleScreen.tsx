@@ -55,7 +55,7 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
   }
   return (
     <View style={styles.body}>
-      <TopFade color={[12, 16, 20]} height={30} />
+      <TopFade height={30} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.form, {paddingBottom: bottom + 24}]}

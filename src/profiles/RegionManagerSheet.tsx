@@ -7,10 +7,7 @@ import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
-import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
-
-/** As many regions as a member may keep. */
-export const MOST_REGIONS = 3;
+import {MOST_REGIONS, type PlayerRegion, sameRegion} from '@/matches/playerRegions';
 
 interface Props {
   visible: boolean;

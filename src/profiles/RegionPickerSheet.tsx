@@ -9,8 +9,7 @@ import {Ic} from '@/kit/Ic';
 import {matchesSearch} from '@/kit/matchesSearch';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
-import {sameRegion} from '@/matches/playerRegions';
-import {MOST_REGIONS} from './RegionManagerSheet';
+import {MOST_REGIONS, sameRegion} from '@/matches/playerRegions';
 
 const FEATURED = ['İstanbul', 'Ankara', 'İzmir', 'Antalya', 'Bursa'];
 const CITIES = tennisRegions.map(({city}) => city);

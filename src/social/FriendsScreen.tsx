@@ -3,6 +3,7 @@ import {type ReactNode, useState} from 'react';
 import {FlatList, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
@@ -19,8 +20,7 @@ import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
 
 const turkish = new Intl.Collator('tr');
-const grouped = new Intl.NumberFormat('tr-TR');
-const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped.format(points)} puan`;
+const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped(points)} puan`;
 
 async function say(answer: Promise<string | null>) {
   const refusal = await answer;
