@@ -25,7 +25,7 @@ interface BlockedMember {
 
 /** Whom the member has blocked, and the way to lift each block. */
 export function BlockedUsersScreen() {
-  const {blockedByMe} = useBlocks();
+  const blockedByMe = useBlocks(state => state.blockedByMe);
   const {data, isError, refetch} = useQuery({
     queryKey: ['blocked-members', blockedByMe],
     queryFn: () => loadMembers(blockedByMe),
@@ -68,7 +68,7 @@ async function loadMembers(ids: string[]): Promise<BlockedMember[]> {
 const renderMember = ({item}: {item: BlockedMember}) => <BlockedRow member={item} />;
 
 function BlockedRow({member}: {member: BlockedMember}) {
-  const {unblock} = useBlocks();
+  const unblock = useBlocks(state => state.unblock);
   const [busy, setBusy] = useState(false);
   const name = member.full_name ?? 'Oyuncu';
 

@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useMemo} from 'react';
 import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useAuth} from './AuthProvider';
@@ -30,9 +31,6 @@ export interface ReportFields {
   commentId?: string | null;
 }
 
-/** A Turkish sentence for the member, or null when all went well. */
-type Outcome = Promise<{error: string | null}>;
-
 interface SafetyOperations {
   block(id: string): Outcome;
   unblock(id: string): Outcome;
@@ -59,18 +57,19 @@ export function BlocksProvider({children}: PropsWithChildren) {
     useQuery({queryKey: ['is-admin', memberId], enabled, queryFn: loadIsAdmin, staleTime: Number.POSITIVE_INFINITY})
       .data ?? false;
 
+  const operations = useMemo(() => safetyOperations(memberId), [memberId]);
   const state = useMemo<BlocksState>(() => {
     const hiddenIds = new Set(relations?.map(({user_id}) => user_id));
     const blockedByMe = relations?.flatMap(({user_id, i_blocked}) => (i_blocked ? user_id : [])) ?? [];
     return {
-      ...safetyOperations(memberId),
+      ...operations,
       hiddenIds,
       isHidden: id => hiddenIds.has(id),
       iBlocked: id => blockedByMe.includes(id),
       blockedByMe,
       isAdmin,
     };
-  }, [memberId, relations, isAdmin]);
+  }, [operations, relations, isAdmin]);
   return <Blocks value={useStateStore(state)}>{children}</Blocks>;
 }
 

@@ -1,5 +1,6 @@
 import {supabase} from '@/backend/client';
 import {NO_BACKEND} from '@/backend/memberText';
+import type {Outcome} from '@/backend/Outcome';
 
 /** How well, in which format and when a member plays. */
 export interface PlayStyle {
@@ -55,7 +56,7 @@ export async function fetchPlayStyle(userId: string): Promise<PlayStyle | null> 
   return answer?.data ?? null;
 }
 
-export async function savePlayStyle(userId: string, patch: Partial<PlayStyle>): Promise<{error: string | null}> {
+export async function savePlayStyle(userId: string, patch: Partial<PlayStyle>): Outcome {
   if (!supabase) return {error: NO_BACKEND};
   const {error} = await supabase.from('profiles').update(patch).eq('id', userId);
   return {error: error && 'Kaydedilemedi. Lütfen tekrar dene.'};

@@ -11,6 +11,8 @@ interface Props {
   visible: boolean;
   /** Called by the system's back action and whatever else closes the card. */
   onClose: () => void;
+  /** For a field that takes the focus: an Android phone brings up no keyboard for `autoFocus` in a card. */
+  onShow?: () => void;
   kicker?: string;
   title: string;
   /** A button in the corner, for a card that has no other way out. */
@@ -21,7 +23,7 @@ interface Props {
 
 /** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
 export function Dialog(props: PropsWithChildren<Props>) {
-  const {visible, onClose, kicker, title, closeButton, closeOutside, children} = props;
+  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, children} = props;
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion();
   return (
@@ -32,6 +34,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}
+      onShow={onShow}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.ground}>
         <View style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {LimePill} from '@/account/LimePill';
-import {regionKey} from '@/data/regions';
+import {regionKey} from '@/data/regionKey';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';

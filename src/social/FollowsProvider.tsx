@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useState} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 
@@ -11,7 +12,7 @@ export interface FollowsState {
   followingIds: ReadonlySet<string>;
   isFollowing(id: string): boolean;
   /** Follows or unfollows: on the screen at once, then on the backend. */
-  toggleFollow(id: string): Promise<{error: string | null}>;
+  toggleFollow(id: string): Outcome;
   /** Rises at each toggle and again with its answer; follow counts and lists reload with it. */
   version: number;
 }

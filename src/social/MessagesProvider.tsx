@@ -3,6 +3,7 @@ import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
@@ -34,7 +35,7 @@ export interface MessagesState {
   /** Hears of every message that is sent, received, edited or read; returns the function that ends it. */
   subscribe(listener: Listener<DirectMessage>): () => void;
   send(recipientId: string, body: string): Promise<{message: DirectMessage | null; error: string | null}>;
-  editMessage(id: number, body: string): Promise<{error: string | null}>;
+  editMessage(id: number, body: string): Outcome;
   markRead(otherId: string): Promise<void>;
 }
 
