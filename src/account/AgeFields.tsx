@@ -1,7 +1,7 @@
 import {Text, View} from 'react-native';
+import {BigChip} from '@/kit/BigChip';
+import {bigStyles} from '@/kit/bigStyles';
 import {AgeWheel} from './AgeWheel';
-import {BigChip} from './BigChip';
-import {bigStyles} from './bigStyles';
 import {GENDERS} from './profile';
 import type {ChangeAnswers, SignUpAnswers} from './signUpAnswers';
 

@@ -1,6 +1,6 @@
 import {type RefObject, useRef, useState} from 'react';
 import {StyleSheet, type TextInput} from 'react-native';
-import {BigInput} from '@/account/BigInput';
+import {BigInput} from '@/kit/BigInput';
 import {Dialog} from '@/kit/Dialog';
 import {useMatches} from '@/matches/MatchesProvider';
 import {DialogButtons} from './DialogButtons';

@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
-import {BigInput} from '@/account/BigInput';
 import {tennisRegions} from '@/data/regions';
+import {BigInput} from '@/kit/BigInput';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';

@@ -1,7 +1,7 @@
 import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {color} from './color';
+import {Font} from './Font';
 import {useFocusedField} from './FormScroll';
 
 interface Props extends TextInputProps {
