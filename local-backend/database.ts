@@ -19,7 +19,9 @@ export class Database {
 
   constructor(address: string) {
     this.pool = new pg.Pool({connectionString: address, max: 16});
-    this.pool.on('error', () => {}); // an idle connection that breaks is replaced at its next use
+    // A connection that breaks fails the request that uses it, and is replaced at its next use
+    this.pool.on('error', () => {});
+    this.pool.on('connect', client => client.on('error', () => {}));
   }
 
   /**
@@ -73,8 +75,8 @@ export class Database {
 /** Thrown when the data folder cannot serve the schema as it now stands. */
 export class OlderDataError extends Error {}
 
-/** Brings the schema up to the migration files. `seeded` says whether the sample data went in too: it does in an empty database. */
-export async function migrate(database: Database, options: {seed: boolean; url: string}): Promise<{seeded: boolean}> {
+/** Brings the schema up to the migration files. An empty database receives the sample data too, where that is wanted. */
+export async function migrate(database: Database, options: {seed: boolean; url: string}) {
   await database.query(readFileSync(join(here, 'platform.sql'), 'utf8'));
   await database.query(`
     create schema if not exists supabase_migrations;
@@ -98,9 +100,7 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
     const row = [version, name ?? '', fingerprint].map(pg.escapeLiteral);
     await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);
   }
-  const seeded = options.seed && applied.size === 0;
-  if (seeded) await seed(database, options.url);
-  return {seeded};
+  if (options.seed && applied.size === 0) await seed(database, options.url);
 }
 
 /** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */

@@ -1,8 +1,8 @@
 import {type ChildProcess, spawn} from 'node:child_process';
 import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
-import {createServer} from 'node:net';
 import {tmpdir} from 'node:os';
 import {dirname, join} from 'node:path';
+import {freePort} from './freePort';
 import {type backend, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
@@ -27,15 +27,6 @@ async function start(): Promise<typeof backend | null> {
   if (!ready) return null;
   running = child;
   return JSON.parse(readFileSync(join(folder, 'backend.json'), 'utf8'));
-}
-
-function freePort(): Promise<number> {
-  return new Promise(resolve => {
-    const server = createServer().listen(0, '127.0.0.1', () => {
-      const {port} = server.address() as {port: number};
-      server.close(() => resolve(port));
-    });
-  });
 }
 
 async function kill() {
