@@ -81,26 +81,22 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
   await database.query(`
     create schema if not exists supabase_migrations;
     create table if not exists supabase_migrations.schema_migrations (version text primary key, name text, fingerprint text)`);
-  const applied = new Map(
-    (
-      await database.query<{version: string; fingerprint: string}>(
-        'select version, fingerprint from supabase_migrations.schema_migrations',
-      )
-    ).map(row => [row.version, row.fingerprint]),
+  const applied = await database.query<{fingerprint: string}>(
+    'select fingerprint from supabase_migrations.schema_migrations order by version',
   );
   const folder = join(supabase, 'migrations');
-  for (const file of readdirSync(folder).sort()) {
-    if (!file.endsWith('.sql')) continue;
+  const files = readdirSync(folder).filter(file => file.endsWith('.sql'));
+  for (const [index, file] of files.sort().entries()) {
     const sql = readFileSync(join(folder, file), 'utf8');
     const fingerprint = createHash('sha256').update(sql).digest('hex');
-    const [version = file, name] = file.replace('.sql', '').split(/_(.*)/s);
-    const earlier = applied.get(version);
-    if (earlier === fingerprint) continue;
-    if (earlier) throw new OlderDataError(`${file} has changed since this data was made.`);
-    const row = [version, name ?? '', fingerprint].map(pg.escapeLiteral);
+    const earlier = applied[index];
+    if (earlier?.fingerprint === fingerprint) continue;
+    if (earlier) throw new OlderDataError(`The schema has changed since this data was made (${file}).`);
+    const [version, name] = file.replace('.sql', '').split(/_(.*)/s);
+    const row = [version ?? '', name ?? '', fingerprint].map(pg.escapeLiteral);
     await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);
   }
-  if (options.seed && applied.size === 0) await seed(database, options.url);
+  if (options.seed && applied.length === 0) await seed(database, options.url);
 }
 
 /** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */

@@ -80,4 +80,4 @@ test('a backend killed in the middle of its work keeps every confirmed write', a
   }
   const again = await newClient(second).auth.signUp({email: confirmed[0]?.email as string, password: '481620'});
   expect(again.error?.message).toBe('User already registered');
-}, 180_000);
+});

@@ -22,7 +22,7 @@ export async function serverOptions() {
   }
 }
 
-/** Starts the backend until the process is told to end; what keeps it from starting is said in one sentence. */
+/** Starts the backend until the process is told to end. */
 export async function serve(options: Omit<Options, 'folder'>) {
   const backend = await startBackend({folder: localFolder, ...options}).catch(giveUp);
   let stopping = false;
@@ -36,7 +36,8 @@ export async function serve(options: Omit<Options, 'folder'>) {
   return backend;
 }
 
-function giveUp(error: NodeJS.ErrnoException): never {
+/** Ends the process with a sentence about what keeps it from starting. */
+export function giveUp(error: NodeJS.ErrnoException): never {
   console.error(explain(error));
   process.exit(1);
 }
@@ -46,7 +47,7 @@ function explain(error: NodeJS.ErrnoException & {port?: number}): string {
     return `Port ${error.port} is taken, perhaps by another Pelto. Stop what runs there, or choose another with --port.`;
   if (error.code === 'ERR_SOCKET_BAD_PORT') return 'A port is a number below 65536.';
   if (error.code?.startsWith('ERR_PARSE_ARGS')) return error.message;
-  if (error.code === 'ENOSPC') return 'The disk is full. Pelto needs about 200 MB for its data.';
+  if (/no space left|could not extend file/i.test(error.message)) return 'The disk is full. Pelto needs about 200 MB.';
   if (error instanceof FolderInUseError) return 'Pelto already runs from this folder. Stop it first.';
   if (error instanceof OlderDataError) return `${error.message} Begin anew with --fresh.`;
   return error.stack ?? error.message;

@@ -1,11 +1,11 @@
 // Pelto with its backend, on one address.
 import {join} from 'node:path';
-import {localFolder, serve, serverOptions} from './serve.ts';
+import {giveUp, localFolder, serve, serverOptions} from './serve.ts';
 import {buildWebsite, website} from './website.ts';
 
 const options = await serverOptions();
 const folder = join(localFolder, 'web');
-await buildWebsite(folder);
+await buildWebsite(folder).catch(giveUp);
 const {url} = await serve({...options, website: website(folder)});
 console.log(`
 Pelto runs at ${url}

@@ -126,38 +126,34 @@ test('filters choose among the rows', async () => {
 
 // The embedded server runs one transaction at a time, so this takes a real one
 const programs = findPostgres();
-(programs ? test : test.skip)(
-  'a change is told even when a later transaction ended first',
-  async () => {
-    const server = await startPostgresServer(programs as string);
-    const pool = new pg.Pool({connectionString: server.address});
-    const changes = new RowChanges({query: async (sql, values) => (await pool.query(sql, values)).rows});
-    const heard: unknown[] = [];
-    try {
-      await pool.query('create table letters (id int primary key); grant select on letters to service_role');
-      await pool.query('alter publication supabase_realtime add table letters');
-      const listener = {
-        caller: {role: 'service_role' as const, claims: {}},
-        receive: (_: number[], change: object) => heard.push(change),
-      };
-      expect(await changes.add(listener, [{id: 1, event: 'INSERT', table: 'letters'}])).toBeNull();
-      const slow = await pool.connect();
-      await slow.query('begin');
-      await slow.query('insert into letters values (1)');
-      await pool.query('insert into letters values (2)');
-      await until(() => heard.length === 1);
-      await slow.query('commit');
-      slow.release();
-      await until(() => heard.length === 2);
-      expect(heard).toMatchObject([{record: {id: 2}}, {record: {id: 1}}]);
-    } finally {
-      changes.close();
-      await pool.end();
-      server.stop();
-    }
-  },
-  60_000,
-);
+(programs ? test : test.skip)('a change is told even when a later transaction ended first', async () => {
+  const server = await startPostgresServer(programs as string);
+  const pool = new pg.Pool({connectionString: server.address});
+  const changes = new RowChanges({query: async (sql, values) => (await pool.query(sql, values)).rows});
+  const heard: unknown[] = [];
+  try {
+    await pool.query('create table letters (id int primary key); grant select on letters to service_role');
+    await pool.query('alter publication supabase_realtime add table letters');
+    const listener = {
+      caller: {role: 'service_role' as const, claims: {}},
+      receive: (_: number[], change: object) => heard.push(change),
+    };
+    expect(await changes.add(listener, [{id: 1, event: 'INSERT', table: 'letters'}])).toBeNull();
+    const slow = await pool.connect();
+    await slow.query('begin');
+    await slow.query('insert into letters values (1)');
+    await pool.query('insert into letters values (2)');
+    await until(() => heard.length === 1);
+    await slow.query('commit');
+    slow.release();
+    await until(() => heard.length === 2);
+    expect(heard).toMatchObject([{record: {id: 2}}, {record: {id: 1}}]);
+  } finally {
+    changes.close();
+    await pool.end();
+    server.stop();
+  }
+});
 
 test('a new token on a running connection counts at once, a forged one closes the channel', async () => {
   const client = await memberClient(AYSE);
