@@ -1,9 +1,9 @@
 import {type ChildProcess, spawn} from 'node:child_process';
 import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
-import {dirname, join} from 'node:path';
+import {join} from 'node:path';
 import {freePort} from './freePort';
-import {type backend, newClient, newcomer} from './testClient';
+import {type backend, backendFolder, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
 let running: ChildProcess;
@@ -38,7 +38,7 @@ async function kill() {
 beforeAll(() => {
   // this process trusts the certificate of the tests' own backend
   for (const file of ['certificate.pem', 'certificate.key'])
-    copyFileSync(join(dirname(process.env.TEST_BACKEND as string), file), join(folder, file));
+    copyFileSync(join(backendFolder, file), join(folder, file));
 });
 afterAll(async () => {
   await kill();
