@@ -61,6 +61,8 @@ export function FollowListScreen() {
             data={shown}
             renderItem={renderEntry}
             keyExtractor={item => item.id}
+            initialNumToRender={12}
+            windowSize={7}
             contentContainerStyle={styles.list}
             ListEmptyComponent={
               <Notice
