@@ -1,13 +1,14 @@
 import {router} from 'expo-router';
 import {useRef, useState} from 'react';
 import {StyleSheet, Text, type TextInput, View} from 'react-native';
+import {BigInput} from '@/kit/BigInput';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {onlyCode, upper} from './accountRules';
-import {BigInput} from './BigInput';
-import {bigStyles} from './bigStyles';
+import {upper} from '@/kit/upper';
+import {onlyCode} from './accountRules';
 import {EMAIL_INPUT_PROPS} from './emailInput';
 import {PasswordInput} from './PasswordInput';
 import {onlyDigits, PASSWORD_HINT, PIN_INPUT_PROPS} from './passwordRules';

@@ -1,14 +1,9 @@
 import {Text, View} from 'react-native';
+import {BigChip} from '@/kit/BigChip';
+import {bigStyles} from '@/kit/bigStyles';
 import {AgeWheel} from './AgeWheel';
-import {BigChip} from './BigChip';
-import {bigStyles} from './bigStyles';
+import {GENDERS} from './profile';
 import type {ChangeAnswers, SignUpAnswers} from './signUpAnswers';
-
-const GENDERS = [
-  {value: 'K', label: 'Kadın'},
-  {value: 'E', label: 'Erkek'},
-  {value: null, label: 'Belirtmek istemiyorum'},
-] as const;
 
 export function AgeFields({answers, onChange}: {answers: SignUpAnswers; onChange: ChangeAnswers}) {
   return (
@@ -17,12 +12,12 @@ export function AgeFields({answers, onChange}: {answers: SignUpAnswers; onChange
       <Text style={bigStyles.hint}>Yana kaydırarak seç.</Text>
       <Text style={bigStyles.label}>CİNSİYET · İSTEĞE BAĞLI</Text>
       <View role="radiogroup" aria-label="Cinsiyet" style={bigStyles.chips}>
-        {GENDERS.map(({value, label}) => (
+        {GENDERS.map(({code, label}) => (
           <BigChip
             key={label}
             label={label}
-            selected={answers.gender === value}
-            onPress={() => onChange({gender: value})}
+            selected={answers.gender === code}
+            onPress={() => onChange({gender: code})}
           />
         ))}
       </View>

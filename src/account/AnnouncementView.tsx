@@ -3,8 +3,8 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
-import {LimePill} from './LimePill';
 import {PromptCard} from './PromptCard';
 
 export interface Announcement {

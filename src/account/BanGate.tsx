@@ -6,10 +6,10 @@ import {SUPPORT_LOGO} from '@/data/supportLogo';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 import {useAuth} from './AuthProvider';
 import {confirmSignOut} from './confirmations';
-import {LimePill} from './LimePill';
 import {suspensionText} from './suspension';
 
 /** Covers the whole app for suspended members, and leaves them two ways: writing to support and signing out. */

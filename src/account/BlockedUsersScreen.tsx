@@ -25,7 +25,7 @@ interface BlockedMember {
 
 /** Whom the member has blocked, and the way to lift each block. */
 export function BlockedUsersScreen() {
-  const {blockedByMe} = useBlocks();
+  const blockedByMe = useBlocks(state => state.blockedByMe);
   const {data, isError, refetch} = useQuery({
     queryKey: ['blocked-members', blockedByMe],
     queryFn: () => loadMembers(blockedByMe),
@@ -36,10 +36,8 @@ export function BlockedUsersScreen() {
     <View style={styles.page}>
       <PageHeader title="Engellenen kullanıcılar" parent="/profile" />
       <View style={styles.body}>
-        <TopFade color={[12, 16, 20]} height={24} />
-        {isError ? (
-          <LoadFailed message="Engellediğin kişiler yüklenemedi." onRetry={refetch} />
-        ) : members ? (
+        <TopFade height={24} />
+        {members ? (
           <FlatList
             data={members}
             renderItem={renderMember}
@@ -47,6 +45,8 @@ export function BlockedUsersScreen() {
             contentContainerStyle={styles.list}
             ListEmptyComponent={<NobodyBlocked />}
           />
+        ) : isError ? (
+          <LoadFailed message="Engellediğin kişiler yüklenemedi." onRetry={refetch} />
         ) : (
           <Loading />
         )}
@@ -68,7 +68,7 @@ async function loadMembers(ids: string[]): Promise<BlockedMember[]> {
 const renderMember = ({item}: {item: BlockedMember}) => <BlockedRow member={item} />;
 
 function BlockedRow({member}: {member: BlockedMember}) {
-  const {unblock} = useBlocks();
+  const unblock = useBlocks(state => state.unblock);
   const [busy, setBusy] = useState(false);
   const name = member.full_name ?? 'Oyuncu';
 

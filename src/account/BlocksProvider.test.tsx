@@ -25,7 +25,7 @@ const wrapper = ({children}: PropsWithChildren) => (
 );
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 20)));
 async function start() {
-  const hook = renderHook(useBlocks, {wrapper});
+  const hook = renderHook(() => useBlocks(), {wrapper});
   await settle();
   return hook;
 }

@@ -1,7 +1,9 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useMemo} from 'react';
 import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useAuth} from './AuthProvider';
 
 /** Two members of whom one has blocked the other; `i_blocked` when it was the signed-in one. */
@@ -29,9 +31,6 @@ export interface ReportFields {
   commentId?: string | null;
 }
 
-/** A Turkish sentence for the member, or null when all went well. */
-type Outcome = Promise<{error: string | null}>;
-
 interface SafetyOperations {
   block(id: string): Outcome;
   unblock(id: string): Outcome;
@@ -48,7 +47,7 @@ export interface BlocksState extends SafetyOperations {
   isAdmin: boolean;
 }
 
-const Blocks = createContext<BlocksState | null>(null);
+const Blocks = createContext<StateStore<BlocksState> | null>(null);
 
 export function BlocksProvider({children}: PropsWithChildren) {
   const memberId = useAuth().session?.user.id ?? '';
@@ -58,25 +57,24 @@ export function BlocksProvider({children}: PropsWithChildren) {
     useQuery({queryKey: ['is-admin', memberId], enabled, queryFn: loadIsAdmin, staleTime: Number.POSITIVE_INFINITY})
       .data ?? false;
 
+  const operations = useMemo(() => safetyOperations(memberId), [memberId]);
   const state = useMemo<BlocksState>(() => {
     const hiddenIds = new Set(relations?.map(({user_id}) => user_id));
     const blockedByMe = relations?.flatMap(({user_id, i_blocked}) => (i_blocked ? user_id : [])) ?? [];
     return {
-      ...safetyOperations(memberId),
+      ...operations,
       hiddenIds,
       isHidden: id => hiddenIds.has(id),
       iBlocked: id => blockedByMe.includes(id),
       blockedByMe,
       isAdmin,
     };
-  }, [memberId, relations, isAdmin]);
-  return <Blocks value={state}>{children}</Blocks>;
+  }, [operations, relations, isAdmin]);
+  return <Blocks value={useStateStore(state)}>{children}</Blocks>;
 }
 
-export function useBlocks(): BlocksState {
-  const state = useContext(Blocks);
-  if (!state) throw new Error('useBlocks must be used inside BlocksProvider');
-  return state;
+export function useBlocks<Part = BlocksState>(select?: (state: BlocksState) => Part): Part {
+  return useStore(Blocks, 'useBlocks must be used inside BlocksProvider', select);
 }
 
 const relationsKey = (memberId: string) => ['blocks', memberId];

@@ -1,9 +1,9 @@
 import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, Text, type TextInput, type TextInputProps, View} from 'react-native';
+import {BigInput} from '@/kit/BigInput';
 import {color} from '@/kit/color';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {BigInput} from './BigInput';
 
 /** A large field for a password, with an eye that shows what was typed. */
 export function PasswordInput({ref, style, ...props}: TextInputProps & {ref?: Ref<TextInput>}) {

@@ -6,9 +6,9 @@ import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 import {useAuth} from './AuthProvider';
-import {LimePill} from './LimePill';
 import {PinRow} from './PinRow';
 import {passwordProblem} from './passwordRules';
 

@@ -1,14 +1,14 @@
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {featuredTennisRegions, tennisRegions} from '@/data/regions';
+import {BigChip} from '@/kit/BigChip';
+import {BigInput} from '@/kit/BigInput';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {namesWith} from './accountRules';
-import {BigChip} from './BigChip';
-import {BigInput} from './BigInput';
-import {bigStyles} from './bigStyles';
 
 const cities = tennisRegions.map(({city}) => city);
 

@@ -9,7 +9,7 @@ const EMPTY = {level: null, play_format: null, play_times: []};
 let mockAuth: object;
 let mockStyle: object | null;
 jest.mock('./AuthProvider', () => ({useAuth: () => mockAuth}));
-jest.mock('./playStyle', () => ({fetchPlayStyle: async () => mockStyle}));
+jest.mock('./playStyle', () => ({...jest.requireActual('./playStyle'), fetchPlayStyle: async () => mockStyle}));
 jest.mock('@/backend/client', () => ({isSupabaseConfigured: true}));
 jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
 

@@ -4,7 +4,7 @@ import {isSupabaseConfigured} from '@/backend/client';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
-import {fetchPlayStyle} from './playStyle';
+import {fetchPlayStyle, isEmptyStyle} from './playStyle';
 import {waitForTurn} from './promptTurns';
 
 /** At most once in each run of the app, whoever signs in. */
@@ -23,7 +23,7 @@ export function ProfileCompleteGate() {
     async function check(id: string) {
       if (await readItem(doneKey(id))) return;
       const style = await fetchPlayStyle(id);
-      if (!current || !style || style.level || style.play_format || style.play_times?.length) return;
+      if (!current || !style || !isEmptyStyle(style)) return;
       stopWaiting = waitForTurn(
         {after: ['whatsNew', 'pin', 'welcome', 'announcement'], delay: 2500, interval: 1000},
         () => {

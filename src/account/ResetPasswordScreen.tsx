@@ -4,18 +4,18 @@ import {useRef, useState} from 'react';
 import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
+import {BigInput} from '@/kit/BigInput';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
 import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
+import {LimePill} from '@/kit/LimePill';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
+import {StepIn} from '@/kit/StepIn';
 import {useAuth} from './AuthProvider';
-import {BigInput} from './BigInput';
-import {bigStyles} from './bigStyles';
-import {FormScroll} from './FormScroll';
-import {LimePill} from './LimePill';
 import {onlyDigits, PASSWORD_HINT, PIN_INPUT_PROPS, passwordProblem, WEAK_PASSWORD_MESSAGE} from './passwordRules';
-import {StepIn} from './StepIn';
 
 /** Takes the new password of a member who came through the mail for a forgotten one, and is signed in by it. */
 export function ResetPasswordScreen() {

@@ -1,19 +1,19 @@
 import {useRef, useState} from 'react';
 import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {BigInput} from '@/kit/BigInput';
+import {BigTitle} from '@/kit/BigTitle';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
+import {StepIn} from '@/kit/StepIn';
 import {useAuth} from './AuthProvider';
 import {emailProblem} from './accountRules';
-import {BigInput} from './BigInput';
-import {BigTitle} from './BigTitle';
-import {bigStyles} from './bigStyles';
 import {EMAIL_INPUT_PROPS} from './emailInput';
-import {FormScroll} from './FormScroll';
-import {LimePill} from './LimePill';
 import {PasswordInput} from './PasswordInput';
-import {StepIn} from './StepIn';
 
 /** What a visitor is doing. */
 export type AuthMode = 'welcome' | 'signUp' | 'signIn' | 'reset';

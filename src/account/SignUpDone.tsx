@@ -2,8 +2,8 @@ import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
-import {LimePill} from './LimePill';
-import {StepIn} from './StepIn';
+import {LimePill} from '@/kit/LimePill';
+import {StepIn} from '@/kit/StepIn';
 
 interface Props {
   name: string;

@@ -1,19 +1,12 @@
 import {type ReactNode, useState} from 'react';
 import {supabase} from '@/backend/client';
+import {BigInput} from '@/kit/BigInput';
+import {BigStep} from '@/kit/BigStep';
+import {upper} from '@/kit/upper';
 import {AccountFields} from './AccountFields';
 import {AgeFields} from './AgeFields';
 import {useAuth} from './AuthProvider';
-import {
-  ageProblem,
-  emailProblem,
-  firstName,
-  nameProblem,
-  suggestUsername,
-  upper,
-  usernameProblem,
-} from './accountRules';
-import {BigInput} from './BigInput';
-import {BigStep} from './BigStep';
+import {ageProblem, emailProblem, firstName, nameProblem, suggestUsername, usernameProblem} from './accountRules';
 import {CityChoice, DistrictChoice} from './PlaceFields';
 import {passwordProblem} from './passwordRules';
 import {SignUpDone} from './SignUpDone';

@@ -2,9 +2,9 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {StepIn} from '@/kit/StepIn';
 import {readItem, writeItem} from '@/kit/storage';
 import {SlideToStart} from './SlideToStart';
-import {StepIn} from './StepIn';
 
 const HINT_SEEN = 'pelto-slide-hint-seen';
 

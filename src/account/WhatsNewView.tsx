@@ -3,7 +3,7 @@ import {WHATS_NEW} from '@/data/whatsNew';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
-import {LimePill} from './LimePill';
+import {LimePill} from '@/kit/LimePill';
 import {PromptCard} from './PromptCard';
 
 export function WhatsNewView({onClose}: {onClose: () => void}) {

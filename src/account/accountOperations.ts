@@ -1,4 +1,5 @@
 import {forgetSession, supabase} from '@/backend/client';
+import {NO_BACKEND} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
 import {translateAuthError} from './authErrors';
 import {EMAIL_CONFIRMED_URL} from './authLink';
@@ -40,7 +41,6 @@ export interface AccountOperations {
   deleteAccount(): Promise<AuthResult>;
 }
 
-const NO_BACKEND: AuthResult = {error: 'Sunucu ayarlı değil.'};
 const answer = (error: {message: string} | null): AuthResult => ({error: error && translateAuthError(error.message)});
 
 /** How long signing out waits for each of its messages to the backend. */
@@ -57,13 +57,13 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
   const queryKey = profileKey(memberId);
   return {
     async signIn(email, password) {
-      if (!supabase) return NO_BACKEND;
+      if (!supabase) return {error: NO_BACKEND};
       await leaving;
       return answer((await supabase.auth.signInWithPassword({email: email.trim(), password})).error);
     },
 
     async signUp(fields) {
-      if (!supabase) return NO_BACKEND;
+      if (!supabase) return {error: NO_BACKEND};
       await leaving;
       const {data, error} = await supabase.auth.signUp({
         email: fields.email.trim(),
@@ -102,12 +102,12 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
     },
 
     async resetPassword(email) {
-      if (!supabase) return NO_BACKEND;
+      if (!supabase) return {error: NO_BACKEND};
       return answer((await supabase.auth.resetPasswordForEmail(email.trim(), {redirectTo: RESET_PAGE})).error);
     },
 
     async resendConfirmation(email) {
-      if (!supabase) return NO_BACKEND;
+      if (!supabase) return {error: NO_BACKEND};
       const options = {emailRedirectTo: EMAIL_CONFIRMED_URL};
       return answer((await supabase.auth.resend({type: 'signup', email: email.trim(), options})).error);
     },

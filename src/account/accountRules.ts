@@ -1,11 +1,7 @@
+import {matchesSearch} from '@/kit/matchesSearch';
+import {plainLetters} from '@/kit/plainLetters';
+
 // What the forms around an account ask of their answers. A problem is the member's sentence, null is none.
-
-const lower = (text: string) => text.toLocaleLowerCase('tr').trim();
-export const upper = (text: string) => text.toLocaleUpperCase('tr');
-
-const PLAIN: Record<string, string> = {ç: 'c', ğ: 'g', ı: 'i', ö: 'o', ş: 's', ü: 'u', â: 'a', î: 'i', û: 'u'};
-/** In lower case and without the letters that only a Turkish keyboard has. */
-const plain = (text: string) => lower(text).replace(/[çğıöşüâîû]/g, letter => PLAIN[letter] ?? letter);
 
 export const firstName = (fullName: string) => fullName.trim().split(/\s+/)[0] ?? '';
 
@@ -27,7 +23,7 @@ export const emailProblem = (email: string): string | null =>
 
 /** "Şeker Ağaç Üzüm" becomes "seker.agac.uzum". */
 export const suggestUsername = (fullName: string): string =>
-  plain(fullName)
+  plainLetters(fullName)
     .replace(/[^a-z0-9\s]/g, '')
     .trim()
     .split(/\s+/)
@@ -43,6 +39,7 @@ export const onlyCode = (text: string) =>
 
 /** The names that contain the text; when none does, those that would on a keyboard without Turkish letters. */
 export function namesWith(text: string, names: readonly string[]): string[] {
-  const exact = names.filter(name => lower(name).includes(lower(text)));
-  return exact.length ? exact : names.filter(name => plain(name).includes(plain(text)));
+  const sought = text.trim().toLocaleLowerCase('tr');
+  const exact = names.filter(name => name.toLocaleLowerCase('tr').includes(sought));
+  return exact.length ? exact : names.filter(name => matchesSearch(name, text));
 }

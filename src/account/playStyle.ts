@@ -1,4 +1,6 @@
 import {supabase} from '@/backend/client';
+import {NO_BACKEND} from '@/backend/memberText';
+import type {Outcome} from '@/backend/Outcome';
 
 /** How well, in which format and when a member plays. */
 export interface PlayStyle {
@@ -41,6 +43,9 @@ export function timesLabel(values?: readonly string[] | null): string | null {
   return TIMES.flatMap(({value, label}) => (values.includes(value) ? label : [])).join(', ');
 }
 
+export const isEmptyStyle = ({level, play_format, play_times}: PlayStyle) =>
+  !level && !play_format && !play_times?.length;
+
 /** Null when nothing could be read, which says nothing about the member. */
 export async function fetchPlayStyle(userId: string): Promise<PlayStyle | null> {
   const answer = await supabase
@@ -51,8 +56,8 @@ export async function fetchPlayStyle(userId: string): Promise<PlayStyle | null> 
   return answer?.data ?? null;
 }
 
-export async function savePlayStyle(userId: string, patch: Partial<PlayStyle>): Promise<{error: string | null}> {
-  if (!supabase) return {error: 'Sunucu ayarlı değil.'};
+export async function savePlayStyle(userId: string, patch: Partial<PlayStyle>): Outcome {
+  if (!supabase) return {error: NO_BACKEND};
   const {error} = await supabase.from('profiles').update(patch).eq('id', userId);
   return {error: error && 'Kaydedilemedi. Lütfen tekrar dene.'};
 }

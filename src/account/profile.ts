@@ -6,6 +6,12 @@ export type ProfilePatch = Database['public']['Tables']['profiles']['Update'];
 
 export type GenderCode = 'K' | 'E';
 
+export const GENDERS: {code: GenderCode | null; label: string}[] = [
+  {code: 'K', label: 'Kadın'},
+  {code: 'E', label: 'Erkek'},
+  {code: null, label: 'Belirtmek istemiyorum'},
+];
+
 /** The signed-in member's own row, as far as the app keeps it at hand. */
 export interface Profile {
   id: string;
@@ -42,16 +48,16 @@ export async function loadProfile(
   earlier?: Profile | null,
 ): Promise<Profile | null> {
   const read = (columns: string) => backend.from('profiles').select(columns).eq('id', memberId).maybeSingle();
-  const base = await read(PROFILE_COLUMNS);
+  const [base, ...later] = await Promise.all([
+    read(PROFILE_COLUMNS),
+    ...LATER_COLUMNS.map(columns => read(columns.join(', '))),
+  ]);
   if (base.error) throw base.error;
   if (!base.data) return null;
   const profile = {...(base.data as unknown as Profile)};
-  for (const columns of LATER_COLUMNS) {
-    const {data, error} = await read(columns.join(', '));
-    for (const column of columns) {
-      const known = error ? earlier?.[column] : (data as unknown as Profile | null)?.[column];
-      Object.assign(profile, {[column]: known ?? null});
-    }
+  for (const [group, columns] of LATER_COLUMNS.entries()) {
+    const source = later[group]?.error ? earlier : (later[group]?.data as unknown as Profile | null);
+    for (const column of columns) Object.assign(profile, {[column]: source?.[column] ?? null});
   }
   return profile;
 }

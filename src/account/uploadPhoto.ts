@@ -1,4 +1,5 @@
 import {supabase} from '@/backend/client';
+import {NO_BACKEND} from '@/backend/memberText';
 
 /** The picture's public address, or a sentence for the member. */
 export type UploadResult = {url: string; error: null} | {url: null; error: string};
@@ -15,7 +16,7 @@ export const uploadPostPhoto = (userId: string, dataUri: string): Promise<Upload
   upload('posts', `${userId}/${Date.now()}`, dataUri);
 
 async function upload(bucket: 'avatars' | 'posts', name: string, dataUri: string): Promise<UploadResult> {
-  if (!supabase) return {url: null, error: 'Sunucu ayarlı değil.'};
+  if (!supabase) return {url: null, error: NO_BACKEND};
   const image = dataUriToBytes(dataUri);
   if (!image) return {url: null, error: 'Fotoğraf okunamadı.'};
   const {bytes, contentType} = image;

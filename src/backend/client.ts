@@ -6,10 +6,8 @@ import {BACKEND_URL} from './backendUrl';
 import type {Database} from './schema';
 import {BACKEND_KEY} from './settings';
 
-/** Whether these settings name a backend. Without one the app runs on its sample data. */
-export const isUsableBackend = (url: string, key: string) => /^https:\/\/./.test(url) && key.length > 20;
-
-export const isSupabaseConfigured = isUsableBackend(BACKEND_URL, BACKEND_KEY);
+/** Whether the settings name a backend. Without one the app runs on its sample data. */
+export const isSupabaseConfigured = /^https:\/\/./.test(BACKEND_URL) && BACKEND_KEY.length > 20;
 
 const SESSION_KEY = 'pelto-session';
 
@@ -29,9 +27,6 @@ export const supabase = isSupabaseConfigured
   : null;
 
 if (supabase) {
-  // It would repeat a failed read for seven seconds, in which a member without a network sees nothing happen.
-  // biome-ignore lint/complexity/useLiteralKeys: the type lets nobody in by the plain name, and takes no such option
-  Object.assign(supabase['rest'], {retry: false});
   const {auth} = supabase;
   AppState.addEventListener('change', state => {
     if (state === 'active') auth.startAutoRefresh();

@@ -70,8 +70,8 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 21,
     color: color.text,
-    // In a browser: the caret shows the focus, and the field grows with its text as it does on a phone.
-    ...({outlineStyle: 'none', fieldSizing: 'content'} as object),
+    outlineWidth: 0, // the caret shows the focus, in a browser too
+    ...({fieldSizing: 'content'} as object), // a browser's field grows with its text as it does on a phone
   },
   send: {
     width: 46,

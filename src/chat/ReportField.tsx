@@ -1,8 +1,8 @@
 import {useRef} from 'react';
 import {StyleSheet, Text, TextInput} from 'react-native';
-import {useFocusedField} from '@/account/FormScroll';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {useFocusedField} from '@/kit/FormScroll';
 
 const LONGEST = 2000;
 

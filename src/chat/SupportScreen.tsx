@@ -2,15 +2,15 @@ import {useState} from 'react';
 import {KeyboardAvoidingView, Platform, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
-import {FormScroll} from '@/account/FormScroll';
-import {LimePill} from '@/account/LimePill';
 import {supabase} from '@/backend/client';
 import type {Database} from '@/backend/schema';
 import {LEGAL} from '@/data/legal';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {TopFade} from '@/kit/TopFade';
@@ -100,7 +100,7 @@ export function SupportScreen() {
             </LimePill>
             <Text style={styles.note}>{`İstersen ${LEGAL.contactEmail} adresine e-posta da gönderebilirsin.`}</Text>
           </FormScroll>
-          <TopFade color={[12, 16, 20]} height={30} />
+          <TopFade height={30} />
         </KeyboardAvoidingView>
       )}
     </SafeAreaView>

@@ -1,5 +1,4 @@
 import {useQuery} from '@tanstack/react-query';
-import {useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import type {Database} from '@/backend/schema';
@@ -23,17 +22,15 @@ export function useSupportThread(memberId: string | null) {
     queryFn: ({signal}) => loadThread(memberId as string, signal),
     staleTime: 0,
   });
-  return useMemo(() => {
-    const rows = data ?? NONE;
-    return {
-      /** Oldest first; none also when they could not be loaded. */
-      rows,
-      unread: rows.filter(row => row.from_admin && !row.read_at).length,
-      last: rows.at(-1) ?? null,
-      loading: isPending && supabase !== null && memberId !== null,
-      reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
-    };
-  }, [data, isPending, memberId]);
+  const rows = data ?? NONE;
+  return {
+    /** Oldest first; none also when they could not be loaded. */
+    rows,
+    unread: rows.filter(row => row.from_admin && !row.read_at).length,
+    last: rows.at(-1) ?? null,
+    loading: isPending && supabase !== null && memberId !== null,
+    reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
+  };
 }
 
 async function loadThread(memberId: string, signal: AbortSignal): Promise<SupportChatMessage[]> {

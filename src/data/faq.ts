@@ -42,6 +42,6 @@ export const FAQ_ITEMS: {q: string; a: string}[] = [
   },
   {
     q: 'Hesabımı nasıl silerim?',
-    a: 'Profil > Profili düzenle > Hesabımı sil yolunu izle. Profilin, fotoğrafların, mesajların, maç kayıtların ve gönderilerin kalıcı olarak silinir ve geri getirilemez.',
+    a: 'Profil sekmesinde sağ üstteki menüyü aç ve en alttaki “Hesabımı sil”e dokun. Profilin, fotoğrafların, mesajların, maç kayıtların ve gönderilerin kalıcı olarak silinir ve geri getirilemez.',
   },
 ];

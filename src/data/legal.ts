@@ -79,7 +79,7 @@ export function privacySections(): LegalSection[] {
       paragraphs: [
         'KVKK m. 11 uyarınca verilerinin işlenip işlenmediğini öğrenebilir, bu konuda bilgi isteyebilir, işlenme amacını ve amacına uygun kullanılıp kullanılmadığını sorabilir, yurt içinde ve yurt dışında kimlere aktarıldığını öğrenebilirsin.',
         'Verilerinin düzeltilmesini ya da silinmesini isteyebilir, işlenmesine itiraz edebilir ve zarara uğradıysan giderilmesini talep edebilirsin.',
-        'Profil bilgilerini uygulamadan düzenleyebilir, hesabını Profil > Profili düzenle > Hesabımı sil yolundan silebilirsin.',
+        'Profil bilgilerini uygulamadan düzenleyebilir, hesabını Profil > Menü > Hesabımı sil yolundan silebilirsin.',
         `Diğer taleplerin için ${contact()} adresine yaz; en geç 30 gün içinde yanıtlarız.`,
       ],
     },
@@ -165,7 +165,7 @@ export function termsSections(): LegalSection[] {
     {
       heading: 'Hesabın kapanması',
       paragraphs: [
-        'Hesabını dilediğin zaman Profil > Profili düzenle > Hesabımı sil yolundan silebilirsin.',
+        'Hesabını dilediğin zaman Profil > Menü > Hesabımı sil yolundan silebilirsin.',
         'Bu şartlara uymayan hesapları kapatma hakkımız saklıdır.',
       ],
     },

@@ -1,5 +1,6 @@
+import {regionKey} from './regionKey';
 import map from './regionShapes.json';
-import {featuredTennisRegions, regionKey, tennisRegions} from './regions';
+import {featuredTennisRegions, tennisRegions} from './regions';
 
 test('the table names every place of the map, in the order of the Turkish alphabet', () => {
   const places = map.features.map(({properties}) => properties);

@@ -12,6 +12,3 @@ export const tennisRegions: TennisRegion[] = Object.entries(names).map(([city, d
 export const featuredTennisRegions = ['İstanbul', 'Ankara', 'İzmir', 'Bursa', 'Antalya'].flatMap(
   name => tennisRegions.find(({city}) => city === name) ?? [],
 );
-
-/** The text that names a region in lists and stored settings: "Kadıköy, İstanbul". */
-export const regionKey = ({district, city}: {district: string; city: string}) => `${district}, ${city}`;

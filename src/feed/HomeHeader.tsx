@@ -48,7 +48,7 @@ export function HomeHeader({onHeight, onMenu}: Props) {
 }
 
 function FriendsButton() {
-  const online = useFriends().onlineIds.length;
+  const online = useFriends(state => state.onlineIds.length);
   return (
     <HeaderButton
       icon="people-outline"

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {FAQ_ITEMS} from '@/data/faq';
+import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {PageHeader} from '@/kit/PageHeader';
@@ -45,29 +46,29 @@ export function FaqScreen() {
             </Text>
           </Pressable>
         </ScrollView>
-        <TopFade color={[12, 16, 20]} height={30} />
+        <TopFade height={30} />
       </View>
     </SafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: '#0C1014'},
+  page: {flex: 1, backgroundColor: color.page},
   body: {flex: 1},
   content: {gap: 10, paddingHorizontal: 16, paddingTop: 24, paddingBottom: 32},
   card: {
     padding: 16,
     borderRadius: 16,
     borderWidth: 1,
-    borderColor: 'rgba(255,255,255,0.12)',
-    backgroundColor: '#16181D',
+    borderColor: color.line,
+    backgroundColor: color.card,
   },
-  openCard: {borderColor: '#DDF400'},
+  openCard: {borderColor: color.accent},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   question: {flex: 1, fontFamily: Font.semibold, fontSize: 16, lineHeight: 21, color: '#F5F5F5'},
   muted: {color: '#A8A8A8'},
   answer: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, marginTop: 10, color: '#A8A8A8'},
   support: {alignItems: 'center', gap: 6, padding: 20, borderRadius: 16, backgroundColor: '#262A30'},
-  supportTitle: {fontFamily: Font.semibold, fontSize: 16, color: '#FFFFFF'},
-  supportLink: {fontFamily: Font.medium, fontSize: 14, color: '#DDF400'},
+  supportTitle: {fontFamily: Font.semibold, fontSize: 16, color: color.text},
+  supportLink: {fontFamily: Font.medium, fontSize: 14, color: color.accent},
 });

@@ -38,7 +38,7 @@ export function LegalScreen({title, sections}: {title: string; sections: LegalSe
             </View>
           ))}
         </ScrollView>
-        <TopFade color={[12, 16, 20]} height={30} />
+        <TopFade height={30} />
       </View>
     </SafeAreaView>
   );

@@ -2,15 +2,17 @@ import type {PropsWithChildren} from 'react';
 import {KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {CloseButton} from './CloseButton';
 import {color} from './color';
 import {Font} from './Font';
-import {Ic} from './Ic';
 import {Pressable} from './Pressable';
 
 interface Props {
   visible: boolean;
   /** Called by the system's back action and whatever else closes the card. */
   onClose: () => void;
+  /** For a field that takes the focus: an Android phone brings up no keyboard for `autoFocus` in a card. */
+  onShow?: () => void;
   kicker?: string;
   title: string;
   /** A button in the corner, for a card that has no other way out. */
@@ -21,7 +23,7 @@ interface Props {
 
 /** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
 export function Dialog(props: PropsWithChildren<Props>) {
-  const {visible, onClose, kicker, title, closeButton, closeOutside, children} = props;
+  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, children} = props;
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion();
   return (
@@ -32,37 +34,25 @@ export function Dialog(props: PropsWithChildren<Props>) {
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}
+      onShow={onShow}
     >
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.ground, {paddingTop: top + 16, paddingBottom: bottom + 16}]}
-      >
-        {closeOutside && (
-          <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
-        )}
-        <View style={styles.card}>
-          <View style={styles.head}>
-            <View style={styles.titles}>
-              {kicker && <Text style={styles.kicker}>{kicker}</Text>}
-              <Text role="heading" style={styles.title}>
-                {title}
-              </Text>
-            </View>
-            {closeButton && (
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel="Kapat"
-                hitSlop={8}
-                style={styles.close}
-                onPress={onClose}
-              >
-                <Text style={styles.closeIcon}>
-                  <Ic name="close" size={18} />
+      <KeyboardAvoidingView behavior="padding" style={styles.ground}>
+        <View style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>
+          {closeOutside && (
+            <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
+          )}
+          <View style={styles.card}>
+            <View style={styles.head}>
+              <View style={styles.titles}>
+                {kicker && <Text style={styles.kicker}>{kicker}</Text>}
+                <Text role="heading" style={styles.title}>
+                  {title}
                 </Text>
-              </Pressable>
-            )}
+              </View>
+              {closeButton && <CloseButton onPress={onClose} />}
+            </View>
+            {children}
           </View>
-          {children}
         </View>
       </KeyboardAvoidingView>
     </Modal>
@@ -70,13 +60,9 @@ export function Dialog(props: PropsWithChildren<Props>) {
 }
 
 const styles = StyleSheet.create({
-  ground: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 18,
-    backgroundColor: 'rgba(6,9,13,0.78)',
-  },
+  ground: {flex: 1, backgroundColor: 'rgba(6,9,13,0.78)'},
+  // Inside, since the keyboard's room takes the place of the ground's own lower padding.
+  space: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 18},
   card: {
     width: '100%',
     maxWidth: 440,
@@ -91,13 +77,4 @@ const styles = StyleSheet.create({
   titles: {flex: 1, gap: 6},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
-  close: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.fill,
-  },
-  closeIcon: {color: color.text},
 });

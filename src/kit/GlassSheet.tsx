@@ -1,12 +1,10 @@
 import type {PropsWithChildren, ReactNode} from 'react';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import Svg, {Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
-import {color} from './color';
+import {CloseButton} from './CloseButton';
 import {ENERGY} from './ENERGY';
 import {Font} from './Font';
 import {GradientFill} from './GradientFill';
-import {Ic} from './Ic';
-import {Pressable} from './Pressable';
 
 interface Props {
   title: string;
@@ -51,19 +49,7 @@ export function GlassSheet(props: PropsWithChildren<Props>) {
           </Text>
           {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
         </View>
-        {onClose && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Kapat"
-            hitSlop={8}
-            style={styles.close}
-            onPress={onClose}
-          >
-            <Text style={styles.closeIcon}>
-              <Ic name="close" size={18} />
-            </Text>
-          </Pressable>
-        )}
+        {onClose && <CloseButton onPress={onClose} />}
       </View>
       {children}
     </View>
@@ -94,15 +80,6 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 2},
   disc: {width: 40, height: 40, borderRadius: 20, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
   copy: {flex: 1, minWidth: 0},
-  close: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.fill,
-  },
-  closeIcon: {color: color.text},
   title: {fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
   subtitle: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.6)', marginTop: 1},
 });

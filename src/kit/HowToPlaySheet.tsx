@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {HOW_TO, type HowToGuide, type HowToMode} from '@/data/howTo';
+import {CloseButton} from './CloseButton';
 import {Font} from './Font';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
@@ -44,17 +45,7 @@ function Guide({guide, onClose}: {guide: HowToGuide; onClose: () => void}) {
             {title}
           </Text>
         </View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Kapat"
-          hitSlop={8}
-          style={styles.close}
-          onPress={onClose}
-        >
-          <Text style={styles.white}>
-            <Ic name="close" size={20} />
-          </Text>
-        </Pressable>
+        <CloseButton size={20} onPress={onClose} />
       </View>
       <Text style={styles.hook}>{hook}</Text>
       <ScrollView style={styles.scroll} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -120,15 +111,6 @@ const styles = StyleSheet.create({
   names: {flex: 1},
   eyebrow: {fontFamily: Font.black, fontSize: 11, letterSpacing: 1.4},
   title: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: '#FFFFFF'},
-  close: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255,255,255,0.1)',
-  },
-  white: {color: '#FFFFFF'},
   hook: {fontFamily: Font.semibold, fontSize: 15, lineHeight: 21, marginTop: 12, color: 'rgba(255,255,255,0.85)'},
   scroll: {flexGrow: 0, marginTop: 14},
   content: {paddingBottom: 8},

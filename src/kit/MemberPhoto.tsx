@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-nati
 import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
+import {upper} from './upper';
 
 interface Props {
   name: string | null;
@@ -21,9 +22,7 @@ export function MemberPhoto({name, url, size, online, lime, style}: Props) {
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
     <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>
-        {initials(name).toLocaleUpperCase('tr')}
-      </Text>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
       {url && <Image source={url} style={[StyleSheet.absoluteFill, round]} transition={120} recyclingKey={url} />}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
     </View>
@@ -46,5 +45,5 @@ const styles = StyleSheet.create({
     borderColor: color.page,
     backgroundColor: '#FF5A72',
   },
-  online: {backgroundColor: '#3DDC84'},
+  online: {backgroundColor: color.online},
 });

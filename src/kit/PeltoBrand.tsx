@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {Platform, StyleSheet, Text, View} from 'react-native';
 import {Font} from './Font';
 import {goHome} from './goHome';
 import {Pressable} from './Pressable';
@@ -47,7 +47,15 @@ const small = {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
-  name: {fontFamily: Font.black, fontStyle: 'italic', paddingRight: 4, transform: [{skewX: '-10deg'}]},
+  name: {
+    fontStyle: 'italic',
+    paddingRight: 4,
+    // Android slants no font that an app brings along and skews no view, but has a heavy font of its own that it slants.
+    ...Platform.select({
+      android: {fontFamily: 'sans-serif-black'},
+      default: {fontFamily: Font.black, transform: [{skewX: '-10deg'}]},
+    }),
+  },
   divider: {width: 1, opacity: 0.55},
   caption: {fontFamily: Font.extrabold},
 });

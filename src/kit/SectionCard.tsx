@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {StyleSheet, Text, View} from 'react-native';
+import {color} from './color';
 import {Font} from './Font';
 import {Pressable} from './Pressable';
 import {SectionPoll} from './SectionPoll';
@@ -87,8 +88,6 @@ export function SectionCard({row, raised}: {row: SectionRow; raised: boolean}) {
   );
 }
 
-const ACCENT = '#DDF400';
-
 const styles = StyleSheet.create({
   card: {padding: 17, borderRadius: 15, backgroundColor: '#16181D'},
   raisedCard: {
@@ -100,15 +99,15 @@ const styles = StyleSheet.create({
     backgroundColor: '#1E2126',
     boxShadow: '0px 5px 8px rgba(18,21,25,0.22)',
   },
-  owned: {borderWidth: 1.5, borderColor: ACCENT, borderBottomColor: '#AEBF00'},
+  owned: {borderWidth: 1.5, borderColor: color.accent, borderBottomColor: '#AEBF00'},
   ground: {...StyleSheet.absoluteFill, borderRadius: 14},
   pressed: {backgroundColor: 'rgba(255,255,255,0.05)'},
   texts: {pointerEvents: 'none'},
   topLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
   divided: {paddingBottom: 10, borderBottomWidth: 1, borderBottomColor: 'rgba(255,255,255,0.1)'},
   eyebrow: {flexShrink: 1, fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1, color: '#A8A8A8'},
-  accent: {color: ACCENT},
-  trailing: {fontFamily: Font.black, fontSize: 11, color: ACCENT},
+  accent: {color: color.accent},
+  trailing: {fontFamily: Font.black, fontSize: 11, color: color.accent},
   flatTrailing: {fontFamily: Font.regular, fontSize: 12, color: '#A8A8A8'},
   countdown: {
     alignSelf: 'flex-start',
@@ -121,10 +120,10 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     borderBottomWidth: 2,
     borderBottomColor: '#AABA00',
-    backgroundColor: ACCENT,
+    backgroundColor: color.accent,
   },
-  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: '#0C1014'},
-  countdownText: {fontFamily: Font.black, fontSize: 11, fontVariant: ['tabular-nums'], color: '#0C1014'},
+  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: color.onAccent},
+  countdownText: {fontFamily: Font.black, fontSize: 11, fontVariant: ['tabular-nums'], color: color.onAccent},
   owner: {flexDirection: 'row', alignItems: 'center', gap: 11, marginTop: 10},
   picture: {width: 42, height: 42, borderRadius: 13},
   tile: {
@@ -132,12 +131,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderBottomWidth: 3,
     borderBottomColor: 'rgba(12,16,20,0.3)',
-    backgroundColor: ACCENT,
+    backgroundColor: color.accent,
   },
-  tileText: {fontFamily: Font.black, fontSize: 13, color: '#0C1014'},
+  tileText: {fontFamily: Font.black, fontSize: 13, color: color.onAccent},
   ownerCopy: {flex: 1, gap: 2},
   ownerLabel: {fontFamily: Font.black, fontSize: 10.5, letterSpacing: 1, color: '#A8A8A8'},
-  title: {fontFamily: Font.extrabold, fontSize: 15, color: '#FFFFFF'},
+  title: {fontFamily: Font.extrabold, fontSize: 15, color: color.text},
   aloneTitle: {marginTop: 11},
   flatTitle: {fontSize: 16, marginTop: 9},
   detail: {fontFamily: Font.regular, fontSize: 11, lineHeight: 17, marginTop: 7, color: 'rgba(255,255,255,0.66)'},
@@ -152,5 +151,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(221,244,0,0.45)',
     backgroundColor: 'rgba(221,244,0,0.12)',
   },
-  resultText: {fontFamily: Font.black, fontSize: 11, color: ACCENT},
+  resultText: {fontFamily: Font.black, fontSize: 11, color: color.accent},
 });

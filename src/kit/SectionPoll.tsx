@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import {color} from './color';
 import {Font} from './Font';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
@@ -102,10 +103,10 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.12)',
     backgroundColor: 'rgba(255,255,255,0.08)',
   },
-  chosen: {borderColor: '#DDF400', backgroundColor: '#DDF400'},
-  voteText: {flexShrink: 1, fontFamily: Font.bold, fontSize: 13, color: '#FFFFFF'},
-  count: {fontFamily: Font.black, fontSize: 13, color: '#FFFFFF'},
-  chosenText: {color: '#0C1014'},
+  chosen: {borderColor: color.accent, backgroundColor: color.accent},
+  voteText: {flexShrink: 1, fontFamily: Font.bold, fontSize: 13, color: color.text},
+  count: {fontFamily: Font.black, fontSize: 13, color: color.text},
+  chosenText: {color: color.onAccent},
   group: {flexDirection: 'row', flexWrap: 'wrap', gap: 7, marginTop: 9, pointerEvents: 'box-none'},
   heading: {
     width: '100%',
@@ -115,6 +116,6 @@ const styles = StyleSheet.create({
     color: 'rgba(255,255,255,0.6)',
     pointerEvents: 'none',
   },
-  rosterNote: {width: '100%', fontFamily: Font.extrabold, fontSize: 11, color: '#DDF400', pointerEvents: 'none'},
+  rosterNote: {width: '100%', fontFamily: Font.extrabold, fontSize: 11, color: color.accent, pointerEvents: 'none'},
   nobody: {fontFamily: Font.regular, fontSize: 12, marginTop: 9, color: 'rgba(255,255,255,0.6)', pointerEvents: 'none'},
 });

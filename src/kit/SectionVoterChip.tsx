@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {StyleSheet, Text, View} from 'react-native';
+import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
 import {Pressable} from './Pressable';
@@ -75,8 +76,6 @@ function Photo({voter, muted = false}: {voter: SectionVoter; muted?: boolean}) {
   );
 }
 
-const ACCENT = '#DDF400';
-
 const styles = StyleSheet.create({
   chip: {
     maxWidth: '100%',
@@ -90,7 +89,7 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     backgroundColor: 'rgba(255,255,255,0.08)',
   },
-  picked: {borderColor: ACCENT},
+  picked: {borderColor: color.accent},
   disc: {
     width: 20,
     height: 20,
@@ -98,25 +97,25 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: ACCENT,
+    backgroundColor: color.accent,
   },
   muted: {backgroundColor: '#5A5F66'},
-  initials: {fontFamily: Font.black, fontSize: 10, color: '#0C1014'},
-  mutedInitials: {color: '#FFFFFF'},
+  initials: {fontFamily: Font.black, fontSize: 10, color: color.onAccent},
+  mutedInitials: {color: color.text},
   copy: {flexShrink: 1},
   name: {flexShrink: 1, fontFamily: Font.bold, fontSize: 11, color: '#E4E6E8'},
-  projection: {fontFamily: Font.black, fontSize: 10, color: ACCENT},
+  projection: {fontFamily: Font.black, fontSize: 10, color: color.accent},
   tag: {
     overflow: 'hidden',
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: 999,
     borderWidth: 1,
-    borderColor: ACCENT,
+    borderColor: color.accent,
     fontFamily: Font.black,
     fontSize: 10,
     letterSpacing: 0.6,
   },
-  inRoster: {backgroundColor: ACCENT, color: '#0C1014'},
-  choose: {color: ACCENT},
+  inRoster: {backgroundColor: color.accent, color: color.onAccent},
+  choose: {color: color.accent},
 });

@@ -19,6 +19,8 @@ export const color = {
   /** Notes and labels: the faintest white that is still easily read on every ground. */
   faint: 'rgba(255,255,255,0.6)',
 
+  /** A member who has the app open. */
+  online: '#3DDC84',
   danger: '#FF8A98',
   dangerFill: 'rgba(255,90,110,0.16)',
 } as const;

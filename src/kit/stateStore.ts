@@ -30,14 +30,17 @@ export function useStateStore<State>(state: State): StateStore<State> {
   return store;
 }
 
-/** For the readers' hook: what `select` takes from the state, the same object while it is unchanged. */
-export function useStorePart<State, Part>(
+/**
+ * For the readers' hook: the whole state, or what `select` takes from it, the same object while it is unchanged. A
+ * component that names its part is drawn again only when that changes: `useFriends(state => state.isOnline(id))`.
+ */
+export function useStore<State, Part = State>(
   context: Context<StateStore<State> | null>,
   outside: string,
-  select: (state: State) => Part,
+  select?: (state: State) => Part,
 ): Part {
   const store = useContext(context);
   if (!store) throw new Error(outside);
-  const read = () => select(store.state);
+  const read = () => (select ? select(store.state) : (store.state as unknown as Part));
   return useSyncExternalStore(store.subscribe, read, read);
 }

@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
 import {space} from '@/kit/space';
 import {cardStyles} from './cardStyles';
@@ -12,8 +13,6 @@ interface Props {
   /** Their full name. */
   name: string;
 }
-
-const grouped = new Intl.NumberFormat('tr-TR');
 
 /** What a match against or together with another member would do to the viewer's points. */
 export function EloCompare({myPoints, theirPoints, name}: Props) {
@@ -29,7 +28,7 @@ export function EloCompare({myPoints, theirPoints, name}: Props) {
         <Text style={styles.gap}>
           {gap === 0
             ? 'Puanlarınız eşit.'
-            : `${firstName} senden ${grouped.format(Math.abs(gap))} puan ${gap > 0 ? 'yukarıda' : 'aşağıda'}.`}
+            : `${firstName} senden ${grouped(Math.abs(gap))} puan ${gap > 0 ? 'yukarıda' : 'aşağıda'}.`}
         </Text>
       </View>
       <Stakes

@@ -1,7 +1,7 @@
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {showAlert} from '@/kit/showAlert';
-import {type StateStore, useStateStore, useStorePart} from '@/kit/stateStore';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {DeviceData} from './deviceData';
 import {type MatchForm, type MatchItem, ownMatches} from './matchItems';
 import type {AskedSide, Vote} from './matchOperations';
@@ -85,11 +85,8 @@ export function MatchesProvider({children}: PropsWithChildren) {
   return <Matches value={useStateStore(state)}>{children}</Matches>;
 }
 
-/** A component that names its part is drawn again only when that changes: `useMatches(state => state.playerPoints)`. */
-export function useMatches(): MatchesState;
-export function useMatches<Part>(select: (state: MatchesState) => Part): Part;
-export function useMatches(select: (state: MatchesState) => unknown = state => state) {
-  return useStorePart(Matches, 'useMatches must be used inside MatchesProvider', select);
+export function useMatches<Part = MatchesState>(select?: (state: MatchesState) => Part): Part {
+  return useStore(Matches, 'useMatches must be used inside MatchesProvider', select);
 }
 
 async function openListing(form: MatchForm, {activePlayerRegion}: OwnData, server: ServerMatches) {

@@ -6,7 +6,7 @@ import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
-import {type StateStore, useStateStore, useStorePart} from '@/kit/stateStore';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useMatches} from './MatchesProvider';
 import {loadPlayers, loadTraits, type PlayerTraits} from './playerDirectory';
 import {type Player, type PlayerRow, playerOf, rankPlayers, sampleMembers} from './players';
@@ -78,11 +78,8 @@ export function PlayersProvider({children}: PropsWithChildren) {
   return <Players value={useStateStore(state)}>{children}</Players>;
 }
 
-/** A component that names its part is drawn again only when that changes: `usePlayers(state => state.findPlayer(id))`. */
-export function usePlayers(): PlayersState;
-export function usePlayers<Part>(select: (state: PlayersState) => Part): Part;
-export function usePlayers(select: (state: PlayersState) => unknown = state => state) {
-  return useStorePart(Players, 'usePlayers must be used inside PlayersProvider', select);
+export function usePlayers<Part = PlayersState>(select?: (state: PlayersState) => Part): Part {
+  return useStore(Players, 'usePlayers must be used inside PlayersProvider', select);
 }
 
 /** Whom the app shows without a backend: the sample players, and the member as this device knows them. */

@@ -5,9 +5,11 @@ import Svg, {Circle, Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
 import type {Database} from '@/backend/schema';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
+import {upper} from '@/kit/upper';
 import {BADGES} from './badges';
 import {Confetti} from './Confetti';
 
@@ -19,8 +21,6 @@ interface Props {
   badges: string[];
   onClose: () => void;
 }
-
-const grouped = new Intl.NumberFormat('tr-TR');
 
 /** A member's place at the end of a season, over the whole screen. */
 export function SeasonCelebration({result, badges, onClose}: Props) {
@@ -50,10 +50,10 @@ export function SeasonCelebration({result, badges, onClose}: Props) {
             <Text style={styles.share}>{`${players} oyuncu arasında · ilk %${topPercent(rank, players)}`}</Text>
             <View style={styles.tiles}>
               {result.rank_district ? (
-                <Tile value={`#${result.rank_district}`} label={upper(result.district) ?? 'SEMT'} />
+                <Tile value={`#${result.rank_district}`} label={upper(result.district ?? 'Semt')} />
               ) : null}
-              {result.rank_city ? <Tile value={`#${result.rank_city}`} label={upper(result.city) ?? 'ŞEHİR'} /> : null}
-              <Tile value={grouped.format(result.points)} label="PUAN" />
+              {result.rank_city ? <Tile value={`#${result.rank_city}`} label={upper(result.city ?? 'Şehir')} /> : null}
+              <Tile value={grouped(result.points)} label="PUAN" />
             </View>
             <View style={styles.tiles}>
               <Tile value={result.season_matches} label="SEZON MAÇI" />
@@ -89,8 +89,6 @@ export function SeasonCelebration({result, badges, onClose}: Props) {
 /** The share of players at or above this place, in whole percents. */
 export const topPercent = (rank: number, players: number) =>
   players > 1 ? Math.max(1, Math.round((rank / players) * 100)) : 100;
-
-const upper = (name: string | null) => name?.toLocaleUpperCase('tr');
 
 export function Tile({value, label}: {value: string | number; label: string}) {
   return (

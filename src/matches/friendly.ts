@@ -1,3 +1,5 @@
+import {NO_NETWORK} from '@/backend/memberText';
+
 /** Sentences of the backend's own that members read as they are, whatever else stands in them. */
 const RULES = [
   'en az 24 saat',
@@ -22,6 +24,6 @@ export function friendly(message: string, sentence: string): string {
   }
   if (text.includes('duplicate key')) return 'Bu maç için zaten bir sonuç girilmiş.';
   if (RULES.some(rule => text.includes(rule))) return message;
-  if (text.includes('network') || text.includes('fetch')) return 'İnternet bağlantısı yok gibi görünüyor.';
+  if (text.includes('network') || text.includes('fetch')) return NO_NETWORK;
   return TECHNICAL.test(text) || message.trim().length <= 3 ? sentence : message;
 }

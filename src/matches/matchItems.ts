@@ -1,4 +1,4 @@
-import {regionKey} from '@/data/regions';
+import {regionKey} from '@/data/regionKey';
 import type {MatchFormat, MatchPost, MatchResult} from './matchRecords';
 import {resultTeams} from './resultTeams';
 

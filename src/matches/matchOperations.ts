@@ -1,4 +1,5 @@
 import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import type {Database} from '@/backend/schema';
 import {friendly} from './friendly';
@@ -33,9 +34,7 @@ export type Vote = MatchVote['vote'];
 /** Either side will do for "any". */
 export type AskedSide = 'A' | 'B' | 'any';
 
-/** A sentence for the member, or null when all went well. By then the lists have been loaded again. */
-type Outcome = Promise<{error: string | null}>;
-
+/** When a write answers, the lists have been loaded again. */
 export interface MatchOperations {
   refresh(): Promise<void>;
   createPost(listing: NewListing): Outcome;

@@ -1,6 +1,6 @@
-import {useState} from 'react';
-import {StyleSheet} from 'react-native';
-import {BigInput} from '@/account/BigInput';
+import {type RefObject, useRef, useState} from 'react';
+import {StyleSheet, type TextInput} from 'react-native';
+import {BigInput} from '@/kit/BigInput';
 import {Dialog} from '@/kit/Dialog';
 import {useMatches} from '@/matches/MatchesProvider';
 import {DialogButtons} from './DialogButtons';
@@ -11,14 +11,21 @@ interface Props {
 }
 
 export function AgeSheet({visible, onClose}: Props) {
+  const field = useRef<TextInput>(null);
   return (
-    <Dialog visible={visible} kicker="PROFİL BİLGİSİ" title="Yaşını gir" onClose={onClose}>
-      <AgeForm onClose={onClose} />
+    <Dialog
+      visible={visible}
+      kicker="PROFİL BİLGİSİ"
+      title="Yaşını gir"
+      onClose={onClose}
+      onShow={() => field.current?.focus()}
+    >
+      <AgeForm field={field} onClose={onClose} />
     </Dialog>
   );
 }
 
-function AgeForm({onClose}: {onClose: () => void}) {
+function AgeForm({field, onClose}: {field: RefObject<TextInput | null>; onClose: () => void}) {
   const known = useMatches(state => state.playerAge);
   const setAge = useMatches(state => state.setPlayerAge);
   const [text, setText] = useState(known ? String(known) : '');
@@ -32,7 +39,7 @@ function AgeForm({onClose}: {onClose: () => void}) {
   return (
     <>
       <BigInput
-        autoFocus
+        ref={field}
         accessibilityLabel="Yaş"
         placeholder="Yaş"
         inputMode="numeric"

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native';
-import {LimePill} from '@/account/LimePill';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 
 /** The two ways out of a card with fields. */

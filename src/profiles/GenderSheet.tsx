@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
-import type {GenderCode} from '@/account/profile';
+import {GENDERS} from '@/account/profile';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
@@ -9,19 +9,8 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 
-interface Option {
-  code: GenderCode | null;
-  label: string;
-}
-
-const OPTIONS: Option[] = [
-  {code: 'K', label: 'Kadın'},
-  {code: 'E', label: 'Erkek'},
-  {code: null, label: 'Belirtmek istemiyorum'},
-];
-
 export const genderLabel = (code?: string | null): string =>
-  (code && OPTIONS.find(option => option.code === code)?.label) || 'Belirtilmedi';
+  (code && GENDERS.find(gender => gender.code === code)?.label) || 'Belirtilmedi';
 
 interface Props {
   visible: boolean;
@@ -31,9 +20,9 @@ interface Props {
 /** A choice is saved as soon as it is made. */
 export function GenderSheet({visible, onClose}: Props) {
   const {profile, updateProfile} = useAuth();
-  const [saving, setSaving] = useState<Option | null>(null);
+  const [saving, setSaving] = useState<(typeof GENDERS)[number] | null>(null);
 
-  async function choose(option: Option) {
+  async function choose(option: (typeof GENDERS)[number]) {
     setSaving(option);
     const {error} = await updateProfile({gender: option.code});
     setSaving(null);
@@ -46,7 +35,7 @@ export function GenderSheet({visible, onClose}: Props) {
         İsteğe bağlı. Kadınlar / Erkekler sıralamasında, karma çiftlerde ve kategori turnuvalarında kullanılır.
       </Text>
       <View role="radiogroup" style={styles.options}>
-        {OPTIONS.map(option => {
+        {GENDERS.map(option => {
           const selected = (profile?.gender ?? null) === option.code;
           return (
             <Pressable

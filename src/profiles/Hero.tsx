@@ -1,9 +1,9 @@
 import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {upper} from '@/account/accountRules';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {initials} from '@/kit/initials';
+import {upper} from '@/kit/upper';
 
 interface Props {
   name: string;

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {BigChip} from '@/account/BigChip';
-import {BigOption} from '@/account/BigOption';
-import {bigStyles} from '@/account/bigStyles';
 import {FORMATS, LEVELS, type PlayFormat, type PlayLevel, type PlayTime, TIMES} from '@/account/playStyle';
+import {BigChip} from '@/kit/BigChip';
+import {BigOption} from '@/kit/BigOption';
+import {bigStyles} from '@/kit/bigStyles';
 
 interface Props<Value> {
   chosen: Value;

@@ -3,11 +3,11 @@ import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
-import {bigStyles} from '@/account/bigStyles';
-import {LimePill} from '@/account/LimePill';
 import {fetchPlayStyle, type PlayStyle, savePlayStyle} from '@/account/playStyle';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {goBack} from '@/kit/goBack';
+import {LimePill} from '@/kit/LimePill';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {PageHeader} from '@/kit/PageHeader';
@@ -55,7 +55,7 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
   }
   return (
     <View style={styles.body}>
-      <TopFade color={[12, 16, 20]} height={30} />
+      <TopFade height={30} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.form, {paddingBottom: bottom + 24}]}

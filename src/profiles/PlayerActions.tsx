@@ -63,7 +63,7 @@ export function PlayerActions({player, links}: {player: Player; links: SocialLin
 }
 
 function Friendship({player: {id, name}}: {player: Player}) {
-  const {statusOf, isOnline, lastSeen, sendRequest, accept, remove} = useFriends();
+  const {statusOf, sendRequest, accept, remove} = useFriends();
   const [busy, setBusy] = useState(false);
   const run = (operation: typeof accept) => async () => {
     setBusy(true);
@@ -81,7 +81,7 @@ function Friendship({player: {id, name}}: {player: Player}) {
             {'  Arkadaşsınız'}
           </Text>
           <Text style={styles.presence}>
-            <PresenceText online={isOnline(id)} lastSeen={lastSeen(id)} />
+            <PresenceText friendId={id} />
           </Text>
         </View>
       );

@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useSportsmanship} from '@/matches/useSportsmanship';
@@ -26,7 +27,7 @@ export function ProfileFigures({points, memberId, followsOf}: Props) {
     <View style={styles.row}>
       <View style={styles.cell}>
         <Figure label="PUAN" accent>
-          {grouped.format(points)}
+          {grouped(points)}
         </Figure>
       </View>
       <View
@@ -44,19 +45,19 @@ export function ProfileFigures({points, memberId, followsOf}: Props) {
       </View>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={`${grouped.format(follows.followers)} takipçi`}
+        accessibilityLabel={`${grouped(follows.followers)} takipçi`}
         style={({pressed}) => [styles.cell, styles.divided, pressed && styles.pressed]}
         onPress={openFollows('followers')}
       >
-        <Figure label="TAKİPÇİ">{grouped.format(follows.followers)}</Figure>
+        <Figure label="TAKİPÇİ">{grouped(follows.followers)}</Figure>
       </Pressable>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={`${grouped.format(follows.following)} takip`}
+        accessibilityLabel={`${grouped(follows.following)} takip`}
         style={({pressed}) => [styles.cell, styles.divided, pressed && styles.pressed]}
         onPress={openFollows('following')}
       >
-        <Figure label="TAKİP">{grouped.format(follows.following)}</Figure>
+        <Figure label="TAKİP">{grouped(follows.following)}</Figure>
       </Pressable>
     </View>
   );
@@ -75,7 +76,6 @@ function Figure({label, accent, children}: {label: string; accent?: boolean; chi
   );
 }
 
-const grouped = new Intl.NumberFormat('tr-TR');
 const oneDecimal = new Intl.NumberFormat('tr-TR', {minimumFractionDigits: 1, maximumFractionDigits: 1});
 
 const styles = StyleSheet.create({

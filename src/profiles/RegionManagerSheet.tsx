@@ -1,16 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {LimePill} from '@/account/LimePill';
-import {regionKey} from '@/data/regions';
+import {regionKey} from '@/data/regionKey';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
-import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
-
-/** As many regions as a member may keep. */
-export const MOST_REGIONS = 3;
+import {MOST_REGIONS, type PlayerRegion, sameRegion} from '@/matches/playerRegions';
 
 interface Props {
   visible: boolean;

@@ -1,7 +1,7 @@
 import {type ReactNode, useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
-import {BigInput} from '@/account/BigInput';
 import {tennisRegions} from '@/data/regions';
+import {BigInput} from '@/kit/BigInput';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
@@ -9,8 +9,7 @@ import {Ic} from '@/kit/Ic';
 import {matchesSearch} from '@/kit/matchesSearch';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
-import {sameRegion} from '@/matches/playerRegions';
-import {MOST_REGIONS} from './RegionManagerSheet';
+import {MOST_REGIONS, sameRegion} from '@/matches/playerRegions';
 
 const FEATURED = ['İstanbul', 'Ankara', 'İzmir', 'Antalya', 'Bursa'];
 const CITIES = tennisRegions.map(({city}) => city);

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {upper} from '@/account/accountRules';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {upper} from '@/kit/upper';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {filterByScope, type Player} from '@/matches/players';
 import {ProfileCard} from './ProfileCard';

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text} from 'react-native';
-import {BigInput} from '@/account/BigInput';
-import {bigStyles} from '@/account/bigStyles';
+import {BigInput} from '@/kit/BigInput';
+import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';

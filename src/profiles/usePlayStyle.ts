@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
-import {fetchPlayStyle, type PlayStyle} from '@/account/playStyle';
+import {fetchPlayStyle} from '@/account/playStyle';
 import {queryClient} from '@/backend/queryClient';
 
 /** How a member plays; null when it could not be read. */
@@ -14,6 +14,3 @@ export const usePlayStyle = (memberId: string | undefined) =>
 export function notifyPlayStyleChanged(): void {
   queryClient.invalidateQueries({queryKey: ['play-style']});
 }
-
-export const isEmptyStyle = ({level, play_format, play_times}: PlayStyle) =>
-  !level && !play_format && !play_times?.length;

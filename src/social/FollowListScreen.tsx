@@ -5,6 +5,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
@@ -17,8 +18,6 @@ import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} f
 import {MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
 
-const grouped = new Intl.NumberFormat('tr-TR');
-
 export function FollowListScreen() {
   const params = useLocalSearchParams<{id: string; kind?: string}>();
   const me = useAuth().session?.user.id;
@@ -27,7 +26,7 @@ export function FollowListScreen() {
   const {followers, following} = useFollowCounts(id);
   const {items, loading, isLive} = useFollowList(id, kind);
   const {isHidden} = useBlocks();
-  const member = usePlayers().findPlayer(id ?? '');
+  const member = usePlayers(state => state.findPlayer(id ?? ''));
 
   const tab = (value: FollowKind, label: string) => (
     <Pressable
@@ -48,11 +47,11 @@ export function FollowListScreen() {
         parent="/profile"
       />
       <View role="tablist" style={styles.tabs}>
-        {tab('followers', `${grouped.format(followers)} TAKİPÇİ`)}
-        {tab('following', `${grouped.format(following)} TAKİP`)}
+        {tab('followers', `${grouped(followers)} TAKİPÇİ`)}
+        {tab('following', `${grouped(following)} TAKİP`)}
       </View>
       <View style={styles.body}>
-        <TopFade color={[12, 16, 20]} height={30} />
+        <TopFade height={30} />
         {!isLive && <Notice icon="people-outline" title="Takip listelerini görmek için giriş yapmalısın." />}
         {/* After a tap on a follow button the list reloads where it stands. */}
         {isLive && loading && !items.length && <Loading />}
@@ -79,9 +78,9 @@ export function FollowListScreen() {
 
 function Entry({entry}: {entry: FollowListEntry}) {
   const me = useAuth().session?.user.id;
-  const {isFollowing, toggleFollow} = useFollows();
-  const followed = isFollowing(entry.id);
-  const details = [entry.username && `@${entry.username}`, `${grouped.format(entry.points)} puan`, entry.district];
+  const followed = useFollows(state => state.isFollowing(entry.id));
+  const toggleFollow = useFollows(state => state.toggleFollow);
+  const details = [entry.username && `@${entry.username}`, `${grouped(entry.points)} puan`, entry.district];
   return (
     <MemberRow member={entry} detail={details.filter(Boolean).join(' · ')}>
       {entry.id !== me && (

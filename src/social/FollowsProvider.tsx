@@ -1,8 +1,10 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
+import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useState} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 
 export interface FollowsState {
   isLive: boolean;
@@ -10,12 +12,13 @@ export interface FollowsState {
   followingIds: ReadonlySet<string>;
   isFollowing(id: string): boolean;
   /** Follows or unfollows: on the screen at once, then on the backend. */
-  toggleFollow(id: string): Promise<{error: string | null}>;
+  toggleFollow(id: string): Outcome;
   /** Rises at each toggle and again with its answer; follow counts and lists reload with it. */
   version: number;
 }
 
-const Follows = createContext<FollowsState | null>(null);
+const Follows = createContext<StateStore<FollowsState> | null>(null);
+
 const NOBODY: ReadonlySet<string> = new Set();
 
 export function FollowsProvider({children}: PropsWithChildren) {
@@ -31,23 +34,22 @@ export function FollowsProvider({children}: PropsWithChildren) {
   });
   useEffect(() => () => queryClient.removeQueries({queryKey: followingKey(me)}), [me]);
 
+  const toggleFollow = useCallback((id: string) => toggle(me, id, () => setVersion(known => known + 1)), [me]);
   const state = useMemo<FollowsState>(
     () => ({
       isLive: me !== null,
       followingIds,
       isFollowing: id => followingIds.has(id),
-      toggleFollow: id => toggle(me, id, !followingIds.has(id), () => setVersion(known => known + 1)),
+      toggleFollow,
       version,
     }),
-    [me, followingIds, version],
+    [me, followingIds, toggleFollow, version],
   );
-  return <Follows value={state}>{children}</Follows>;
+  return <Follows value={useStateStore(state)}>{children}</Follows>;
 }
 
-export function useFollows(): FollowsState {
-  const state = useContext(Follows);
-  if (!state) throw new Error('useFollows must be used inside FollowsProvider');
-  return state;
+export function useFollows<Part = FollowsState>(select?: (state: FollowsState) => Part): Part {
+  return useStore(Follows, 'useFollows must be used inside FollowsProvider', select);
 }
 
 const RETRY_MS = 30_000;
@@ -62,8 +64,9 @@ async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
 
 const writes = new Map<string, Promise<unknown>>();
 
-async function toggle(me: string | null, id: string, follow: boolean, raiseVersion: () => void) {
+async function toggle(me: string | null, id: string, raiseVersion: () => void) {
   const queryKey = followingKey(me);
+  const follow = !queryClient.getQueryData<ReadonlySet<string>>(queryKey)?.has(id);
   const show = (shown: boolean) => {
     queryClient.setQueryData<ReadonlySet<string>>(queryKey, known => {
       if (!known) return; // signed out meanwhile

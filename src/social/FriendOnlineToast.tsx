@@ -22,8 +22,9 @@ import {useFriends} from './FriendsProvider';
 
 /** Says for a few seconds that a friend has come online. */
 export function FriendOnlineToast() {
-  const {arrival, dismissArrival} = useFriends();
-  const {findPlayer} = usePlayers();
+  const arrival = useFriends(state => state.arrival);
+  const dismissArrival = useFriends(state => state.dismissArrival);
+  const friend = usePlayers(state => arrival && state.findPlayer(arrival.id));
   const {top} = useSafeAreaInsets();
   const visible = useSharedValue(0);
 
@@ -49,7 +50,6 @@ export function FriendOnlineToast() {
     transform: [{translateY: (visible.get() - 1) * 40}],
   }));
 
-  const friend = arrival && findPlayer(arrival.id);
   if (!friend) return null;
   return (
     <Animated.View style={[styles.place, {top: top + 8}, shown]}>

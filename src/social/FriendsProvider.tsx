@@ -8,6 +8,7 @@ import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {reload} from '@/backend/reload';
 import {onAppRefresh} from '@/kit/appRefresh';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {
   type FriendArrival,
   type FriendsData,
@@ -45,7 +46,8 @@ export interface FriendsState {
   dismissArrival(): void;
 }
 
-const Friends = createContext<FriendsState | null>(null);
+const Friends = createContext<StateStore<FriendsState> | null>(null);
+
 const FriendsLoad = createContext<'pending' | 'error' | 'success'>('pending');
 
 export function FriendsProvider({children}: PropsWithChildren) {
@@ -69,18 +71,19 @@ export function FriendsProvider({children}: PropsWithChildren) {
   // The next member starts with no friends, and a late answer for this one finds no place.
   useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
-  const state = useMemo(() => ({...friendsOf(data ?? noFriends(0), me), ...operations}), [data, me, operations]);
+  const state = useMemo<FriendsState>(
+    () => ({...friendsOf(data ?? noFriends(0), me), ...operations}),
+    [data, me, operations],
+  );
   return (
-    <Friends value={state}>
+    <Friends value={useStateStore(state)}>
       <FriendsLoad value={data ? 'success' : status}>{children}</FriendsLoad>
     </Friends>
   );
 }
 
-export function useFriends(): FriendsState {
-  const state = useContext(Friends);
-  if (!state) throw new Error('useFriends must be used inside FriendsProvider');
-  return state;
+export function useFriends<Part = FriendsState>(select?: (state: FriendsState) => Part): Part {
+  return useStore(Friends, 'useFriends must be used inside FriendsProvider', select);
 }
 
 /** Whether the lists have been loaded yet, or could not be. */

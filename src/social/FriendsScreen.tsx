@@ -1,8 +1,9 @@
 import {router} from 'expo-router';
-import {type ReactNode, useMemo, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {FlatList, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
@@ -19,8 +20,7 @@ import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
 
 const turkish = new Intl.Collator('tr');
-const grouped = new Intl.NumberFormat('tr-TR');
-const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped.format(points)} puan`;
+const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped(points)} puan`;
 
 async function say(answer: Promise<string | null>) {
   const refusal = await answer;
@@ -39,7 +39,7 @@ export function FriendsScreen() {
     (a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)) || turkish.compare(a.name ?? '', b.name ?? ''),
   );
   const online = friends.filter(({id}) => isOnline(id)).length;
-  const hits = useMemo(() => friendSearchHits(players, text), [players, text]);
+  const hits = friendSearchHits(players, text);
 
   return (
     <View style={styles.page}>
@@ -108,8 +108,10 @@ const Heading = ({children}: {children: ReactNode}) => (
 );
 
 function HitControl({id}: {id: string}) {
-  const {statusOf, sendRequest, accept} = useFriends();
-  switch (statusOf(id)) {
+  const sendRequest = useFriends(state => state.sendRequest);
+  const accept = useFriends(state => state.accept);
+  const status = useFriends(state => state.statusOf(id));
+  switch (status) {
     case 'none':
       return <PillButton icon="person-add" label="Ekle" onPress={() => say(sendRequest(id))} />;
     case 'incoming':
@@ -122,7 +124,8 @@ function HitControl({id}: {id: string}) {
 }
 
 function RequestControls({id}: {id: string}) {
-  const {accept, remove} = useFriends();
+  const accept = useFriends(state => state.accept);
+  const remove = useFriends(state => state.remove);
   return (
     <>
       <PillButton label="Kabul et" onPress={() => say(accept(id))} />
@@ -132,10 +135,9 @@ function RequestControls({id}: {id: string}) {
 }
 
 function FriendRow({friend}: {friend: Player}) {
-  const {isOnline, lastSeen} = useFriends();
-  const online = isOnline(friend.id);
+  const online = useFriends(state => state.isOnline(friend.id));
   return (
-    <MemberRow member={friend} online={online} detail={<PresenceText online={online} lastSeen={lastSeen(friend.id)} />}>
+    <MemberRow member={friend} online={online} detail={<PresenceText friendId={friend.id} />}>
       <PillButton
         quiet
         label="Mesaj"

@@ -3,6 +3,7 @@ import {useFocusEffect} from 'expo-router';
 import {type ReactNode, useCallback, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {onlyCode} from '@/account/accountRules';
 import {supabase} from '@/backend/client';
 import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
@@ -128,7 +129,7 @@ function RedeemBox() {
         <TextInput
           style={styles.input}
           value={code}
-          onChangeText={text => setCode(inviteCode(text))}
+          onChangeText={text => setCode(onlyCode(text))}
           placeholder="KOD"
           placeholderTextColor={color.faint}
           autoCapitalize="characters"
@@ -148,13 +149,6 @@ function RedeemBox() {
     </View>
   );
 }
-
-/** What counts of a typed text: its first six plain letters and digits, in capitals. */
-export const inviteCode = (text: string) =>
-  text
-    .replace(/[^A-Za-z0-9]/g, '')
-    .slice(0, 6)
-    .toUpperCase();
 
 const invitation = (code: string) =>
   `PELTO Tenis'te benimle maç yap! Kayıt olurken davet kodumu gir: ${code}\n${APP_SHARE_URL}`;

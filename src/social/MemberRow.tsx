@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: space.sm, paddingHorizontal: space.lg},
   member: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: space.md, paddingVertical: 9},
   ring: {outlineWidth: 1.5, outlineOffset: 2, outlineColor: color.line, outlineStyle: 'solid'},
-  onlineRing: {outlineColor: '#3DDC84'},
+  onlineRing: {outlineColor: color.online},
   copy: {flex: 1, minWidth: 0},
   name: {fontFamily: Font.bold, fontSize: 16, lineHeight: 21, color: color.text},
   detail: {fontFamily: Font.regular, fontSize: 13.5, lineHeight: 19, color: color.faint},

@@ -1,12 +1,14 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {Conversation, DirectMessage} from './inboxRules';
 import type {Listener} from './listeners';
 import {
@@ -33,11 +35,12 @@ export interface MessagesState {
   /** Hears of every message that is sent, received, edited or read; returns the function that ends it. */
   subscribe(listener: Listener<DirectMessage>): () => void;
   send(recipientId: string, body: string): Promise<{message: DirectMessage | null; error: string | null}>;
-  editMessage(id: number, body: string): Promise<{error: string | null}>;
+  editMessage(id: number, body: string): Outcome;
   markRead(otherId: string): Promise<void>;
 }
 
-const Messages = createContext<MessagesState | null>(null);
+const Messages = createContext<StateStore<MessagesState> | null>(null);
+
 const NONE: Conversation[] = [];
 
 export function MessagesProvider({children}: PropsWithChildren) {
@@ -76,7 +79,11 @@ export function MessagesProvider({children}: PropsWithChildren) {
     }),
     [me, myId, conversations, isFetching, operations],
   );
-  return <Messages value={state}>{children}</Messages>;
+  return <Messages value={useStateStore(state)}>{children}</Messages>;
+}
+
+export function useMessages<Part = MessagesState>(select?: (state: MessagesState) => Part): Part {
+  return useStore(Messages, 'useMessages must be used inside MessagesProvider', select);
 }
 
 const messageOperations = (me: string | null) => ({
@@ -88,12 +95,6 @@ const messageOperations = (me: string | null) => ({
     if (me) await markRead(me, otherId);
   },
 });
-
-export function useMessages(): MessagesState {
-  const state = useContext(Messages);
-  if (!state) throw new Error('useMessages must be used inside MessagesProvider');
-  return state;
-}
 
 const EMPTY: DirectMessage[] = [];
 

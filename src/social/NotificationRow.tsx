@@ -11,8 +11,9 @@ import {ageText, notificationLook} from './notificationLooks';
 import {SwipeToDelete} from './SwipeToDelete';
 
 export const NotificationRow = memo(function NotificationRow({item}: {item: Notification}) {
-  const {markRead, removeOne} = useNotifications();
-  const actor = usePlayers().findPlayer(item.actor_id ?? '');
+  const markRead = useNotifications(state => state.markRead);
+  const removeOne = useNotifications(state => state.removeOne);
+  const actor = usePlayers(state => state.findPlayer(item.actor_id ?? ''));
   const look = notificationLook(item.kind);
   const unread = !item.read_at;
 

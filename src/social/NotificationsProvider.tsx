@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {pushSupported, registerForPush, setupPushHandlers} from '@/account/push';
 import {supabase} from '@/backend/client';
@@ -8,6 +8,7 @@ import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
+import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {Listeners} from './listeners';
 
 export interface Notification {
@@ -36,7 +37,8 @@ export interface NotificationsState {
   removeAll(): Promise<void>;
 }
 
-const Notifications = createContext<NotificationsState | null>(null);
+const Notifications = createContext<StateStore<NotificationsState> | null>(null);
+
 const NONE: Notification[] = [];
 
 export function NotificationsProvider({children}: PropsWithChildren) {
@@ -73,13 +75,11 @@ export function NotificationsProvider({children}: PropsWithChildren) {
     }),
     [me, items, isFetching, operations],
   );
-  return <Notifications value={state}>{children}</Notifications>;
+  return <Notifications value={useStateStore(state)}>{children}</Notifications>;
 }
 
-export function useNotifications(): NotificationsState {
-  const state = useContext(Notifications);
-  if (!state) throw new Error('useNotifications must be used inside NotificationsProvider');
-  return state;
+export function useNotifications<Part = NotificationsState>(select?: (state: NotificationsState) => Part): Part {
+  return useStore(Notifications, 'useNotifications must be used inside NotificationsProvider', select);
 }
 
 /** Registers this phone for the member and opens what they tap, until the next member comes. */

@@ -101,7 +101,7 @@ const renderRow = ({item}: {item: Notification}) => <NotificationRow item={item}
 function MatchCards() {
   const pending = usePendingResults();
   const nearby = useOpenListingsNearby();
-  const district = useMatches().activePlayerRegion?.district ?? 'Bölgen';
+  const district = useMatches(state => state.activePlayerRegion)?.district ?? 'Bölgen';
   if (!pending && !nearby) return null;
   return (
     <View style={styles.cards}>
@@ -126,9 +126,10 @@ function MatchCards() {
 function useOpenListingsNearby(): number {
   const me = useAuth().session?.user.id;
   const {isHidden} = useBlocks();
-  const {server, activePlayerRegion: region} = useMatches();
+  const region = useMatches(state => state.activePlayerRegion);
+  const posts = useMatches(state => state.server.posts);
   const now = Date.now();
-  return server.posts.filter(
+  return posts.filter(
     post =>
       me &&
       post.owner_id !== me &&

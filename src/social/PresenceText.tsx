@@ -1,8 +1,12 @@
 import {Text} from 'react-native';
+import {color} from '@/kit/color';
+import {useFriends} from './FriendsProvider';
 import {formatLastSeen} from './friendRules';
 
 /** Whether a friend is there, or since when not. */
-export function PresenceText({online, lastSeen}: {online: boolean; lastSeen: string | null}) {
-  if (online) return <Text style={{color: '#3DDC84'}}>● Çevrimiçi</Text>;
-  return <Text style={{color: '#FF8A98'}}>● Çevrimdışı · {formatLastSeen(lastSeen)}</Text>;
+export function PresenceText({friendId}: {friendId: string}) {
+  const online = useFriends(state => state.isOnline(friendId));
+  const lastSeen = useFriends(state => state.lastSeen(friendId));
+  if (online) return <Text style={{color: color.online}}>● Çevrimiçi</Text>;
+  return <Text style={{color: color.danger}}>● Çevrimdışı · {formatLastSeen(lastSeen)}</Text>;
 }

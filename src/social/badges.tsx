@@ -9,29 +9,31 @@ import {useNotifications} from './NotificationsProvider';
 
 /** On the corner of the button that leads to the inbox. */
 export function UnreadBadge() {
-  const count = useMessages().unreadTotal;
+  const count = useMessages(state => state.unreadTotal);
   return <CountBadge count={count} label={`${count} okunmamış mesaj`} />;
 }
 
 /** On the corner of the button that leads to the notifications, which also show the results that wait for the member. */
 export function NotificationBadge() {
-  const count = Math.max(useNotifications().unread, usePendingResults());
+  const unread = useNotifications(state => state.unread);
+  const count = Math.max(unread, usePendingResults());
   return <CountBadge count={count} label={`${count} okunmamış bildirim`} />;
 }
 
 /** On the corner of the button that leads to the friends: how many are online, else how many ask to be one. */
 export function FriendsBadge() {
-  const {onlineIds, incomingIds} = useFriends();
-  const online = onlineIds.length;
+  const online = useFriends(state => state.onlineIds.length);
+  const requests = useFriends(state => state.incomingIds.length);
   if (online) return <CountBadge count={online} label={`${online} çevrimiçi`} color={GREEN} full />;
-  return <CountBadge count={incomingIds.length} label={`${incomingIds.length} arkadaşlık isteği`} full />;
+  return <CountBadge count={requests} label={`${requests} arkadaşlık isteği`} full />;
 }
 
 /** How many results the member can confirm or dispute. */
 export function usePendingResults(): number {
   const me = useAuth().session?.user.id;
-  const {results} = useMatches().server;
-  return me ? results.filter(result => resultTeams(result, me).canConfirm).length : 0;
+  return useMatches(({server}) =>
+    me ? server.results.filter(result => resultTeams(result, me).canConfirm).length : 0,
+  );
 }
 
 interface BadgeProps {

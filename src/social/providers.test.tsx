@@ -1,4 +1,4 @@
-import {QueryClientProvider} from '@tanstack/react-query';
+import {notifyManager, QueryClientProvider} from '@tanstack/react-query';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {AppState} from 'react-native';
@@ -67,6 +67,8 @@ jest.mock('@/backend/client', () => {
   const realtime = {setAuth: async () => {}};
   return {supabase: {realtime, from: request, rpc: request, channel, removeChannel: async () => 'ok'}};
 });
+
+notifyManager.setScheduler(queueMicrotask); // so that an answer and what it draws are one step
 
 beforeEach(() => {
   queryClient.clear();

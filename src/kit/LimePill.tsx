@@ -1,8 +1,8 @@
 import type {PropsWithChildren} from 'react';
 import {ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Font} from './Font';
+import {Pressable} from './Pressable';
 
 interface Props {
   onPress?: () => void;

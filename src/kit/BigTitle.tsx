@@ -1,6 +1,6 @@
 import {StyleSheet, Text} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {color} from './color';
+import {Font} from './Font';
 
 interface Props {
   hello?: string;

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Font} from './Font';
+import {Pressable} from './Pressable';
 
 interface Props {
   label: string;

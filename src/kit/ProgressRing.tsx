@@ -2,9 +2,9 @@ import {useEffect} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import Animated, {Easing, useAnimatedProps, useSharedValue, withTiming} from 'react-native-reanimated';
 import Svg, {Circle} from 'react-native-svg';
-import {color} from '@/kit/color';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Ic} from './Ic';
+import {Pressable} from './Pressable';
 
 interface Props {
   /** The page's place, from 0. */

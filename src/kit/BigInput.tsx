@@ -1,7 +1,7 @@
 import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {color} from './color';
+import {Font} from './Font';
 import {useFocusedField} from './FormScroll';
 
 interface Props extends TextInputProps {
@@ -56,8 +56,7 @@ const styles = StyleSheet.create({
     color: color.text,
     borderBottomWidth: 1.5,
     borderBottomColor: 'rgba(255,255,255,0.22)',
-    // The line shows the focus, in a browser too.
-    ...({outlineStyle: 'none'} as object),
+    outlineWidth: 0, // the line shows the focus, in a browser too
   },
   big: {minHeight: 72, fontFamily: Font.displayBlack, fontSize: 44},
   focused: {borderBottomColor: color.accent},

@@ -1,13 +1,13 @@
 import {type PropsWithChildren, type ReactNode, useRef} from 'react';
 import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, View} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
 import {BigTitle} from './BigTitle';
 import {bigStyles} from './bigStyles';
+import {color} from './color';
+import {Font} from './Font';
 import {FormScroll} from './FormScroll';
+import {Ic} from './Ic';
 import {LimePill} from './LimePill';
+import {Pressable} from './Pressable';
 import {ProgressRing} from './ProgressRing';
 import {StepIn} from './StepIn';
 

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {color} from './color';
+import {Font} from './Font';
 
 /** What the pages with one question each have in common. */
 export const bigStyles = StyleSheet.create({

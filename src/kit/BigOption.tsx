@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Font} from './Font';
+import {Ic} from './Ic';
+import {Pressable} from './Pressable';
 
 interface Props {
   title: string;
