@@ -1,5 +1,5 @@
 import type {PropsWithChildren} from 'react';
-import {KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
@@ -19,11 +19,13 @@ interface Props {
   closeButton?: boolean;
   /** A press beside the card closes it; leave this off where something typed would be lost. */
   closeOutside?: boolean;
+  /** The most of the screen that the card takes. */
+  maxHeight?: DimensionValue;
 }
 
 /** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
 export function Dialog(props: PropsWithChildren<Props>) {
-  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, children} = props;
+  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, maxHeight, children} = props;
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion();
   return (
@@ -41,7 +43,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
           {closeOutside && (
             <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
           )}
-          <View style={styles.card}>
+          <View style={[styles.card, {maxHeight}]}>
             <View style={styles.head}>
               <View style={styles.titles}>
                 {kicker && <Text style={styles.kicker}>{kicker}</Text>}
