@@ -1,5 +1,6 @@
 import type {PropsWithChildren} from 'react';
 import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
@@ -39,7 +40,8 @@ export function Dialog(props: PropsWithChildren<Props>) {
       onShow={onShow}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.ground}>
-        <View style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>
+        {/* On Android a finger's drags stay in the window where their root is. */}
+        <GestureHandlerRootView style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>
           {closeOutside && (
             <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
           )}
@@ -55,7 +57,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
             </View>
             {children}
           </View>
-        </View>
+        </GestureHandlerRootView>
       </KeyboardAvoidingView>
     </Modal>
   );
