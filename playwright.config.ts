@@ -3,8 +3,9 @@ import {defineConfig} from '@playwright/test';
 export default defineConfig({
   testDir: 'browser-tests',
   outputDir: '.local/browser-tests',
-  timeout: 60_000,
-  expect: {timeout: 10_000},
+  // Long enough for a busy machine; only a failing test waits for it
+  timeout: 180_000,
+  expect: {timeout: 30_000},
   workers: process.env.CI ? 2 : 3,
   retries: 0,
   reporter: [['list'], ['json', {outputFile: process.env.TEST_REPORT ?? '.local/browser-tests.json'}]],

@@ -40,13 +40,46 @@ test('the ball opens the match modes, and a tile its mode', async ({page}) => {
   await expect(page).toHaveURL(/\/pelto-tournament$/);
 });
 
+test('the match modes are a dialog: the keyboard stays inside, and returns to the ball', async ({page}) => {
+  await signIn(page);
+  const ball = page.getByRole('button', {name: 'Maç yap'});
+  await ball.press('Enter');
+  const modes = page.getByRole('dialog', {name: 'Maç yap'});
+  await expect(modes).toBeFocused();
+  await expect(dock(page)).toBeHidden(); // for a screen reader
+  await expect(modes.getByRole('button', {name: 'Geri'})).toBeVisible();
+  for (const name of ['PELTO, akışa dön', 'Geri', 'PELTO Ligi']) {
+    await page.keyboard.press('Tab');
+    await expect(modes.getByRole('button', {name, exact: true})).toBeFocused();
+  }
+  await page.keyboard.press('Escape');
+  await expect(modes).toBeHidden();
+  await expect(ball).toBeFocused();
+});
+
+test('the ball can be pressed where it stands above the dock', async ({page}) => {
+  await signIn(page);
+  const slot = await page.getByRole('button', {name: 'Maç yap'}).boundingBox();
+  if (!slot) throw new Error('The ball is not there');
+  await page.mouse.click(slot.x + slot.width / 2, slot.y - 15);
+  await expect(page.getByRole('dialog', {name: 'Maç yap'})).toBeVisible();
+});
+
+test('a member without a network is told so at once', async ({page}) => {
+  await page.route(/\/(rest|auth)\/v1\/(?!token)/, route => route.abort());
+  await signIn(page, undefined, '/friends');
+  await expect(page.getByRole('button', {name: 'Tekrar dene'})).toBeVisible({timeout: 5000});
+});
+
 test('links lead somewhere: a shared listing to the matches, an unknown one back home', async ({page}) => {
   await signIn(page);
   await page.goto('/ilan/a%2Fb');
   await expect(page).toHaveURL(/\/matches$/);
-  await page.goto('/nowhere/at/all');
-  await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
-  await expect(dock(page)).toBeVisible();
+  for (const path of ['/nowhere/at/all', '/player/%E0%A4%A']) {
+    await page.goto(path);
+    await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
+    await expect(dock(page)).toBeVisible();
+  }
 });
 
 test('the menu on the first tab leads to the form for problems, and signs nobody out by accident', async ({page}) => {

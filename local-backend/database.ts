@@ -19,7 +19,9 @@ export class Database {
 
   constructor(address: string) {
     this.pool = new pg.Pool({connectionString: address, max: 16});
-    this.pool.on('error', () => {}); // an idle connection that breaks is replaced at its next use
+    // A connection that breaks fails the request that uses it, and is replaced at its next use
+    this.pool.on('error', () => {});
+    this.pool.on('connect', client => client.on('error', () => {}));
   }
 
   /**
@@ -73,34 +75,28 @@ export class Database {
 /** Thrown when the data folder cannot serve the schema as it now stands. */
 export class OlderDataError extends Error {}
 
-/** Brings the schema up to the migration files. `seeded` says whether the sample data went in too: it does in an empty database. */
-export async function migrate(database: Database, options: {seed: boolean; url: string}): Promise<{seeded: boolean}> {
+/** Brings the schema up to the migration files. An empty database receives the sample data too, where that is wanted. */
+export async function migrate(database: Database, options: {seed: boolean; url: string}) {
   await database.query(readFileSync(join(here, 'platform.sql'), 'utf8'));
   await database.query(`
     create schema if not exists supabase_migrations;
     create table if not exists supabase_migrations.schema_migrations (version text primary key, name text, fingerprint text)`);
-  const applied = new Map(
-    (
-      await database.query<{version: string; fingerprint: string}>(
-        'select version, fingerprint from supabase_migrations.schema_migrations',
-      )
-    ).map(row => [row.version, row.fingerprint]),
+  const applied = await database.query<{fingerprint: string}>(
+    'select fingerprint from supabase_migrations.schema_migrations order by version',
   );
   const folder = join(supabase, 'migrations');
-  for (const file of readdirSync(folder).sort()) {
-    if (!file.endsWith('.sql')) continue;
+  const files = readdirSync(folder).filter(file => file.endsWith('.sql'));
+  for (const [index, file] of files.sort().entries()) {
     const sql = readFileSync(join(folder, file), 'utf8');
     const fingerprint = createHash('sha256').update(sql).digest('hex');
-    const [version = file, name] = file.replace('.sql', '').split(/_(.*)/s);
-    const earlier = applied.get(version);
-    if (earlier === fingerprint) continue;
-    if (earlier) throw new OlderDataError(`${file} has changed since this data was made.`);
-    const row = [version, name ?? '', fingerprint].map(pg.escapeLiteral);
+    const earlier = applied[index];
+    if (earlier?.fingerprint === fingerprint) continue;
+    if (earlier) throw new OlderDataError(`The schema has changed since this data was made (${file}).`);
+    const [version, name] = file.replace('.sql', '').split(/_(.*)/s);
+    const row = [version ?? '', name ?? '', fingerprint].map(pg.escapeLiteral);
     await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);
   }
-  const seeded = options.seed && applied.size === 0;
-  if (seeded) await seed(database, options.url);
-  return {seeded};
+  if (options.seed && applied.length === 0) await seed(database, options.url);
 }
 
 /** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */

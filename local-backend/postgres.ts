@@ -1,5 +1,6 @@
-import {mkdirSync} from 'node:fs';
+import {cpSync, existsSync, renameSync, rmSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
+import {join} from 'node:path';
 import {PGlite} from '@electric-sql/pglite';
 import {openToClients} from './wire.ts';
 
@@ -11,7 +12,7 @@ export interface RunningPostgres {
 
 /** The embedded PostgreSQL, opened to ordinary clients on the loopback interface. */
 export async function startPostgres(folder: string): Promise<RunningPostgres> {
-  mkdirSync(folder, {recursive: true});
+  if (!existsSync(folder)) await copyEmptyDatabase(folder);
   const db = await PGlite.create(folder);
   await addTurkishOrder(db);
   const server = openToClients(db);
@@ -24,6 +25,25 @@ export async function startPostgres(folder: string): Promise<RunningPostgres> {
       await db.close();
     },
   };
+}
+
+/** Kept beside the program that made it, so that a new version of the program makes its own. */
+const emptyDatabase = join(import.meta.dirname, '../node_modules/@electric-sql/pglite/empty-database');
+
+/** Making an empty database takes seconds and copying one a moment, so it is made only once. */
+async function copyEmptyDatabase(folder: string) {
+  if (!existsSync(emptyDatabase)) {
+    const draft = `${emptyDatabase}-${process.pid}`;
+    const db = await PGlite.create(draft);
+    await db.close();
+    try {
+      renameSync(draft, emptyDatabase);
+    } catch (error) {
+      rmSync(draft, {recursive: true});
+      if (!existsSync(emptyDatabase)) throw error; // else another start was faster
+    }
+  }
+  cpSync(emptyDatabase, folder, {recursive: true});
 }
 
 /** The embedded server carries only the world's common sorting rules, so the Turkish letters are put in their places here. */

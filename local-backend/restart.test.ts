@@ -1,9 +1,9 @@
 import {type ChildProcess, spawn} from 'node:child_process';
 import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
-import {createServer} from 'node:net';
 import {tmpdir} from 'node:os';
-import {dirname, join} from 'node:path';
-import {type backend, newClient, newcomer} from './testClient';
+import {join} from 'node:path';
+import {freePort} from './freePort';
+import {type backend, backendFolder, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
 let running: ChildProcess;
@@ -29,15 +29,6 @@ async function start(): Promise<typeof backend | null> {
   return JSON.parse(readFileSync(join(folder, 'backend.json'), 'utf8'));
 }
 
-function freePort(): Promise<number> {
-  return new Promise(resolve => {
-    const server = createServer().listen(0, '127.0.0.1', () => {
-      const {port} = server.address() as {port: number};
-      server.close(() => resolve(port));
-    });
-  });
-}
-
 async function kill() {
   const gone = new Promise(resolve => running.once('exit', resolve));
   running.kill('SIGKILL');
@@ -47,7 +38,7 @@ async function kill() {
 beforeAll(() => {
   // this process trusts the certificate of the tests' own backend
   for (const file of ['certificate.pem', 'certificate.key'])
-    copyFileSync(join(dirname(process.env.TEST_BACKEND as string), file), join(folder, file));
+    copyFileSync(join(backendFolder, file), join(folder, file));
 });
 afterAll(async () => {
   await kill();
@@ -89,4 +80,4 @@ test('a backend killed in the middle of its work keeps every confirmed write', a
   }
   const again = await newClient(second).auth.signUp({email: confirmed[0]?.email as string, password: '481620'});
   expect(again.error?.message).toBe('User already registered');
-}, 180_000);
+});

@@ -1,19 +1,27 @@
 import type {Database} from './database.ts';
 
+const MINUTE = 60_000;
+
 /** Runs the schema's scheduled work at the start of every minute, as the hosted project's scheduler does. */
 export function startScheduler(database: Database): {stop(): void} {
   let timer: ReturnType<typeof setTimeout>;
+  let stopped = false;
   const wait = () => {
-    timer = setTimeout(
-      async () => {
-        await runDueJobs(database, new Date());
-        wait();
-      },
-      60_000 - (Date.now() % 60_000),
-    );
+    if (stopped) return;
+    const minute = new Date(Date.now() + MINUTE - (Date.now() % MINUTE));
+    timer = setTimeout(() => {
+      runDueJobs(database, minute)
+        .catch(error => console.error(`Scheduler: ${error.message}`))
+        .finally(wait);
+    }, +minute - Date.now());
   };
   wait();
-  return {stop: () => clearTimeout(timer)};
+  return {
+    stop() {
+      stopped = true;
+      clearTimeout(timer);
+    },
+  };
 }
 
 async function runDueJobs(database: Database, now: Date) {
@@ -27,7 +35,7 @@ async function runDueJobs(database: Database, now: Date) {
 }
 
 /** Whether a schedule such as "0 21 * * 1" (minute, hour, day, month, weekday; UTC) names this minute. */
-export function isDue(schedule: string, now: Date): boolean {
+function isDue(schedule: string, now: Date): boolean {
   const parts = [now.getUTCMinutes(), now.getUTCHours(), now.getUTCDate(), now.getUTCMonth() + 1, now.getUTCDay()];
   return schedule
     .trim()

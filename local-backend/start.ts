@@ -23,7 +23,7 @@ export interface Options {
   port: number;
   /** Where the data, files, keys and mails lie; kept between starts. */
   folder: string;
-  /** Begin with an empty database and the sample members. */
+  /** Begin with an empty database and the sample members; another server's database is not emptied. */
   fresh?: boolean;
   /** Whether an empty database receives the sample members; it does unless told otherwise. */
   seed?: boolean;
@@ -40,15 +40,17 @@ export async function startBackend(options: Options) {
   const {port, folder, fresh, seed = true, database: address, website = nothingHere} = options;
   mkdirSync(folder, {recursive: true});
   const lock = await lockFolder(folder);
-  const complete = join(folder, 'data', 'complete');
+  // Files that one database doesn't know are swept away, so another one keeps its own elsewhere
+  const home = address ? join(folder, 'other-database') : folder;
+  const complete = join(home, 'data', 'complete');
   if (fresh || !(address || existsSync(complete))) {
     // A first start that was cut short left half a database, and nobody has written to it yet
-    for (const part of ['data', 'files', 'mails']) rmSync(join(folder, part), {recursive: true, force: true});
+    for (const part of ['data', 'files', 'mails']) rmSync(join(home, part), {recursive: true, force: true});
   }
   const certificate = await certificateIn(folder);
-  const postgres = address ? null : await startPostgres(join(folder, 'data'));
+  const postgres = address ? null : await startPostgres(join(home, 'data'));
   const database = new Database(address ?? (postgres?.address as string));
-  const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder};
+  const backend: Backend = {database, keys: keysIn(folder), url: `https://localhost:${port}`, folder: home};
   await migrate(database, {seed, url: backend.url});
   if (postgres) writeFileSync(complete, '');
   await prepareFiles(backend);

@@ -1,8 +1,10 @@
 import {randomBytes} from 'node:crypto';
 import {readFileSync} from 'node:fs';
+import {dirname, join} from 'node:path';
 import {createClient} from '@supabase/supabase-js';
 import ws from 'ws';
 import {backendFetch} from '@/backend/backendFetch';
+import {signToken} from './callers';
 
 interface RunningBackend {
   url: string;
@@ -18,6 +20,15 @@ global.setTimeout = ((run: () => void, after?: number) =>
 
 /** The backend that this test run started. */
 export const backend = JSON.parse(readFileSync(process.env.TEST_BACKEND as string, 'utf8')) as RunningBackend;
+
+export const backendFolder = dirname(process.env.TEST_BACKEND as string);
+export const {tokenSecret} = JSON.parse(readFileSync(join(backendFolder, 'keys.json'), 'utf8')) as {
+  tokenSecret: string;
+};
+
+/** What this member would get by signing in, for so many seconds. */
+export const tokenOf = (member: string, seconds = 600) =>
+  signToken({sub: member, role: 'authenticated', exp: Math.floor(Date.now() / 1000) + seconds}, tokenSecret);
 
 /** The client library as the app uses it, on a device of its own. */
 export function newClient({url, publishableKey}: Pick<RunningBackend, 'url' | 'publishableKey'> = backend) {

@@ -5,6 +5,7 @@ const SSL_REQUEST = 80877103;
 const GSS_REQUEST = 80877104;
 const CANCEL_REQUEST = 80877102;
 const PROTOCOL_3 = 196608;
+const LONGEST_GREETING = 10_000;
 
 /**
  * Lets any number of ordinary PostgreSQL clients share the one session of the embedded server. A client has the session
@@ -12,14 +13,18 @@ const PROTOCOL_3 = 196608;
  */
 export function openToClients(db: PGlite): Server {
   let session: Promise<void> = Promise.resolve();
+  let lastClient: Socket | undefined;
   /** Waits for the session and takes it; the answer gives it back. */
-  async function takeSession(): Promise<() => void> {
+  async function takeSession(client: Socket): Promise<() => void> {
     const before = session;
     let giveBack = () => {};
     session = new Promise(resolve => {
       giveBack = resolve;
     });
     await before;
+    // Whoever typed "set role …" into psql must not take the backend's rights from it
+    if (client !== lastClient) await db.exec('reset role; reset all');
+    lastClient = client;
     return giveBack;
   }
 
@@ -31,13 +36,13 @@ export function openToClients(db: PGlite): Server {
   });
 }
 
-async function serve(socket: Socket, db: PGlite, takeSession: () => Promise<() => void>) {
+async function serve(socket: Socket, db: PGlite, takeSession: (client: Socket) => Promise<() => void>) {
   let giveBack: (() => void) | null = null;
   socket.on('error', () => {}); // the loop below ends with the socket
   try {
     for await (const message of messagesOf(socket)) {
       if (message[0] === code('X')) return;
-      giveBack ??= await takeSession();
+      giveBack ??= await takeSession(socket);
       const answer = await db.execProtocolRaw(new Uint8Array(message));
       if (answer.length) socket.write(answer);
       if (!isIdle(answer)) continue;
@@ -69,10 +74,11 @@ async function* messagesOf(socket: Socket): AsyncGenerator<Buffer> {
   for await (const chunk of socket) {
     buffer = Buffer.concat([buffer, chunk]);
     for (;;) {
-      const length = started
-        ? buffer.length >= 5 && buffer.readInt32BE(1) + 1
-        : buffer.length >= 8 && buffer.readInt32BE(0);
-      if (!length || buffer.length < length) break;
+      const head = started ? 5 : 8;
+      if (buffer.length < head) break;
+      const length = started ? buffer.readInt32BE(1) + 1 : buffer.readInt32BE(0);
+      if (length < head || (!started && length > LONGEST_GREETING)) return; // no PostgreSQL client
+      if (buffer.length < length) break;
       const message = buffer.subarray(0, length);
       buffer = buffer.subarray(length);
       const request = started ? null : message.readInt32BE(4);

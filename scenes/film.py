@@ -132,7 +132,7 @@ def dust(time, rng_seed=5, count=34):
 def moved(picture, dx, dy, size=1.0, border=cv2.BORDER_REFLECT):
     high, wide = picture.shape[:2]
     matrix = np.float32([[size, 0, (1 - size) * wide / 2 + dx], [0, size, (1 - size) * high / 2 + dy]])
-    return cv2.warpAffine(picture, matrix, (wide, high), flags=cv2.INTER_LINEAR, borderMode=border)
+    return cv2.warpAffine(picture, matrix, (wide, high), flags=cv2.INTER_LANCZOS4, borderMode=border)
 
 
 def frame_light(raw, ground, frame):
@@ -155,8 +155,10 @@ def make(shoot, expose, raw, target, still):
     ground = cv2.GaussianBlur(cv2.resize(np.load(ground_file), SIZE, interpolation=cv2.INTER_CUBIC), (0, 0), 2.5)
     look_ = dict(contrast=0.3, lights=(0.03, 0.01, -0.03), shadows=(-0.01, 0.0, 0.02), bloom=0.15, grain=0.006)
     target.parent.mkdir(parents=True, exist_ok=True)
-    encoder = subprocess.Popen(['ffmpeg', '-y', '-loglevel', 'error', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', '%dx%d' % SIZE, '-r', str(RATE), '-i', '-',
-                                '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '18', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', str(target)], stdin=subprocess.PIPE)
+    # Kept without loss first, so that the film can be packed again without being made again.
+    whole = raw / 'welcome.mkv'
+    encoder = subprocess.Popen(['ffmpeg', '-y', '-loglevel', 'error', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', '%dx%d' % SIZE, '-r', str(RATE),
+                                '-i', '-', '-c:v', 'ffv1', str(whole)], stdin=subprocess.PIPE)
     for frame in range(FRAMES):
         expose(bpy.context.scene, frame_light(raw, ground, frame)[::-1], raw / 'welcome-frame.png')
         picture = finish.grade(finish.read(str(raw / 'welcome-frame.png')), seed=frame, **look_)
@@ -165,3 +167,10 @@ def make(shoot, expose, raw, target, still):
             finish.save(picture, still, 84)
     encoder.stdin.close()
     encoder.wait()
+    pack(whole, target)
+
+
+def pack(whole, target):
+    """All frames get the same quality: where some are sharper, the felt seems to breathe."""
+    subprocess.run(['ffmpeg', '-y', '-loglevel', 'error', '-i', str(whole), '-an', '-c:v', 'libx264', '-preset', 'slow', '-crf', '18',
+                    '-x264-params', 'pbratio=1.0:ipratio=1.1', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', str(target)], check=True)

@@ -176,16 +176,16 @@ def card(number, **more):
     return shot(f'assets/images/share-bg/court-{number:02}.jpg', (1080, 1350), **{**CARD, 'grade': WARM, **more})
 
 
-@card(1)
+@card(1, scale=0.75, samples=28, grade={**WARM, 'exposure': 1.2})
 def blue_evening():
     court(hard, BLUE, GREEN)
     net()
     surroundings(seed=11)
-    one = ball(60000, 0.00007)
+    one = ball(100000, 0.00005)
     for x, y in ((-2.35, -11.3), (-1.0, -9.2), (1.6, -7.5)):
         again(one, (x, y, RADIUS), (x, y, 2))
     sky(10, 300, 0.17, 2)
-    camera((-3.3, -13.2, 0.62), (-1.1, -8.0, 0.50), 32, (-2.35, -11.3, 0), 3.2)
+    camera((-2.72, -12.2, 0.26), (-2.02, -9.6, 0.33), 33, (-2.35, -11.33, 0.03), 3.5)
 
 
 @card(2, grade={**WARM, 'exposure': 1.15})
@@ -222,7 +222,7 @@ def indoors():
     camera((1.4, -13.4, 1.5), (-0.1, -2, 1.35), 26, (0.5, -8.3, 0), 4)
 
 
-@card(5, haze=((0.85, 0.55, 0.36), 0.35))
+@card(5, scale=0.75, haze=((0.85, 0.55, 0.36), 0.35))
 def seaside():
     court(hard, (0.06, 0.20, 0.26), (0.34, 0.30, 0.24))
     net()
@@ -255,7 +255,7 @@ def city_night():
     camera((-0.12, -2.3, 1.0), (0.07, 0, 1.04), 48, (0.12, -0.6, 0.95), 1.6)
 
 
-@card(7)
+@card(7, scale=0.75)
 def from_above():
     court(hard, BLUE, (0.055, 0.14, 0.08), around=(9, 12), cracks=0.6)
     net()
@@ -291,7 +291,7 @@ def net_cord():
     camera((0.62, -0.78, 1.06), (0.20, 0.02, 0.915), 42, (0.26, -0.05, 0.95), 4)
 
 
-@card(10, grade={**COOL, 'exposure': 1.5})
+@card(10, scale=0.75, grade={**COOL, 'exposure': 1.5})
 def after_rain():
     court(hard, BLUE, GREEN, wet=0.95)
     net()
@@ -501,7 +501,7 @@ def towel_break():
     court(hard, BLUE, GREEN)
     surroundings(seed=42)
     seat = put(bench(), (0, -9.0, 0))
-    towel([part for part in seat.children if part.name.startswith('slat')], drop=1.05, at=(-0.15, -8.86), turn=0.12)
+    towel([part for part in seat.children if part.name.startswith('slat')], drop=0.98, at=(-0.15, -8.90), turn=0.12)
     put(ball(90000, 0.00006), (0.30, -9.08, 0.464 + RADIUS), (0.2, 1.2, 0.4))
     put(racket(), (0.46, -9.395, 0.004), (1.17, 0.0, 0.04))
     sky(14, 292, 0.15)

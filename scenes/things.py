@@ -460,7 +460,7 @@ def bench(color=(0.36, 0.20, 0.09), long=1.6):
     return joined('bench', parts)
 
 
-def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.77, 0.72), stripe=(0.72, 0.86, 0.02), frames=34, seed=1):
+def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.77, 0.72), stripe=(0.72, 0.86, 0.02), frames=80, seed=1):
     """A terry towel let fall onto the things in `over`."""
     columns, rows = 44, int(44 * size[1] / size[0])
     x, y = np.meshgrid(np.linspace(-0.5, 0.5, columns) * size[0], np.linspace(-0.5, 0.5, rows) * size[1], indexing='ij')
@@ -480,8 +480,8 @@ def towel(over, size=(0.5, 0.9), drop=0.15, at=(0, 0), turn=0.0, color=(0.78, 0.
         thing.collision.thickness_outer = 0.006
     fall = sheet.modifiers.new('fall', 'CLOTH')
     fall.settings.quality, fall.settings.mass = 4, 0.4
-    fall.settings.tension_stiffness = fall.settings.compression_stiffness = 12
-    fall.settings.bending_stiffness = 0.25
+    fall.settings.tension_stiffness = fall.settings.compression_stiffness = 6
+    fall.settings.bending_stiffness = 0.05
     fall.collision_settings.distance_min = 0.006
     thick = sheet.modifiers.new('thick', 'SOLIDIFY')
     thick.thickness = 0.005

@@ -1,5 +1,5 @@
 // The backend alone, for tools and tests.
 import {serve, serverOptions} from './serve.ts';
 
-await serve(serverOptions());
+await serve(await serverOptions());
 console.log('ready');

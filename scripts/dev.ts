@@ -4,7 +4,7 @@ import {join} from 'node:path';
 import {serve, serverOptions} from './serve.ts';
 import {localSettings} from './website.ts';
 
-const {url} = await serve(serverOptions());
+const {url} = await serve(await serverOptions());
 const expo = join(import.meta.dirname, '..', 'node_modules/expo/bin/cli');
 const env = {...process.env, ...localSettings, EXPO_PUBLIC_BACKEND_URL: url};
 console.log(`Open ${url} once and let the browser accept its certificate; the app itself opens from the bundler.`);

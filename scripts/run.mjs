@@ -17,7 +17,7 @@ const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
 const stamp = join(root, 'node_modules', '.pelto-installed');
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   console.log('Installing what the project needs …');
-  const {status} = run('npm', [existsSync(stamp) ? 'install' : 'ci', '--loglevel=error']);
+  const {status} = run('npm', [existsSync(stamp) ? 'install' : 'ci', '--include=dev', '--loglevel=error']);
   if (status !== 0) process.exit(status ?? 1);
   mkdirSync(join(root, 'node_modules'), {recursive: true});
   writeFileSync(stamp, lock);
@@ -30,5 +30,8 @@ const child = spawn(process.execPath, ['--import', 'tsx', join('scripts', `${com
 });
 // Ctrl+C reaches the command by itself; it decides when to end. Whoever ends this process ends the command.
 process.on('SIGINT', () => {});
-process.on('SIGTERM', () => child.kill('SIGTERM'));
+process.on('SIGTERM', () => child.kill());
+// Whoever ends npm ends only the shell between npm and this process
+const shell = process.ppid;
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === shell || child.kill(), 500).unref();
 child.on('exit', status => process.exit(status ?? 1));

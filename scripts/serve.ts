@@ -1,36 +1,53 @@
 import {join} from 'node:path';
 import {parseArgs} from 'node:util';
 import {OlderDataError} from '../local-backend/database.ts';
+import {freePort} from '../local-backend/freePort.ts';
 import {FolderInUseError} from '../local-backend/lock.ts';
 import {type Options, startBackend} from '../local-backend/start.ts';
 
 export const localFolder = join(import.meta.dirname, '..', '.local');
 
-export function serverOptions() {
+/** What the command was told. A port that can't be had is refused here, before anything slow begins. */
+export async function serverOptions() {
   const options = {
     port: {type: 'string', default: '8443'},
     fresh: {type: 'boolean', default: false},
     database: {type: 'string'},
   } as const;
-  const {port, ...rest} = parseArgs({options}).values;
-  return {port: Number(port), ...rest};
+  try {
+    const {port: wanted, ...rest} = parseArgs({options}).values;
+    return {port: await freePort(Number(wanted)), ...rest};
+  } catch (error) {
+    return giveUp(error as Error);
+  }
 }
 
-/** Starts the backend until the process is told to end; what keeps it from starting is said in one sentence. */
+/** Starts the backend until the process is told to end. */
 export async function serve(options: Omit<Options, 'folder'>) {
-  const backend = await startBackend({folder: localFolder, ...options}).catch(error => {
-    console.error(explain(error, options.port));
-    process.exit(1);
-  });
-  const stop = () => backend.stop().finally(() => process.exit(0));
+  const backend = await startBackend({folder: localFolder, ...options}).catch(giveUp);
+  let stopping = false;
+  const stop = () => {
+    if (stopping) return;
+    stopping = true;
+    backend.stop().finally(() => process.exit(0));
+  };
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);
   return backend;
 }
 
-function explain(error: NodeJS.ErrnoException, port: number): string {
-  if (error.code === 'EADDRINUSE') return `Port ${port} is taken. Stop what runs there, or choose another with --port.`;
-  if (error.code === 'ENOSPC') return 'The disk is full. Pelto needs about 200 MB for its data.';
+/** Ends the process with a sentence about what keeps it from starting. */
+export function giveUp(error: NodeJS.ErrnoException): never {
+  console.error(explain(error));
+  process.exit(1);
+}
+
+function explain(error: NodeJS.ErrnoException & {port?: number}): string {
+  if (error.code === 'EADDRINUSE')
+    return `Port ${error.port} is taken, perhaps by another Pelto. Stop what runs there, or choose another with --port.`;
+  if (error.code === 'ERR_SOCKET_BAD_PORT') return 'A port is a number below 65536.';
+  if (error.code?.startsWith('ERR_PARSE_ARGS')) return error.message;
+  if (/no space left|could not extend file/i.test(error.message)) return 'The disk is full. Pelto needs about 200 MB.';
   if (error instanceof FolderInUseError) return 'Pelto already runs from this folder. Stop it first.';
   if (error instanceof OlderDataError) return `${error.message} Begin anew with --fresh.`;
   return error.stack ?? error.message;

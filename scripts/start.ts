@@ -1,11 +1,12 @@
 // Pelto with its backend, on one address.
 import {join} from 'node:path';
-import {localFolder, serve, serverOptions} from './serve.ts';
+import {giveUp, localFolder, serve, serverOptions} from './serve.ts';
 import {buildWebsite, website} from './website.ts';
 
+const options = await serverOptions();
 const folder = join(localFolder, 'web');
-await buildWebsite(folder);
-const {url} = await serve({...serverOptions(), website: website(folder)});
+await buildWebsite(folder).catch(giveUp);
+const {url} = await serve({...options, website: website(folder)});
 console.log(`
 Pelto runs at ${url}
 (The certificate is this machine's own: let the browser accept it once.)

@@ -1,7 +1,7 @@
 import {mkdtempSync, rmSync} from 'node:fs';
-import {createServer} from 'node:net';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
+import {freePort} from '../local-backend/freePort.ts';
 import {type Options, startBackend} from '../local-backend/start.ts';
 
 /** A backend for tests: any free port, a folder of its own that goes away with it. */
@@ -16,13 +16,4 @@ export async function startTestBackend(options: Partial<Options> = {}) {
       rmSync(folder, {recursive: true, force: true});
     },
   };
-}
-
-export function freePort(): Promise<number> {
-  return new Promise(resolve => {
-    const server = createServer().listen(0, '127.0.0.1', () => {
-      const {port} = server.address() as {port: number};
-      server.close(() => resolve(port));
-    });
-  });
 }

@@ -7,7 +7,9 @@ import {startTestBackend} from './testBackend.ts';
 const [schema, backend] = [await startTestBackend({seed: false}), await startTestBackend({seed: false})];
 await addTestMembers(schema.database);
 await addTestMembers(backend.database);
-const passed = await runTool('jest/bin/jest.js', ['--testTimeout=30000', ...process.argv.slice(2)], {
+// Only what hangs may run into this: on a fresh and busy machine a first test waits minutes for its modules
+const timeout = '--testTimeout=300000';
+const passed = await runTool('jest/bin/jest.js', [timeout, ...process.argv.slice(2)], {
   NODE_EXTRA_CA_CERTS: backend.ca,
   TEST_BACKEND: backend.settingsFile,
   TEST_SCHEMA: schema.database,

@@ -64,10 +64,19 @@ const types: Record<string, string> = {
   '.wav': 'audio/wav',
 };
 
+/** A malformed address names no file; the app itself says so on its page. */
+function decoded(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return '/';
+  }
+}
+
 /** Serves the built app: its files by name, and its one page for every route. */
 export function website(folder: string): Service {
   return async ({path}): Promise<Answer> => {
-    const file = join(folder, normalize(decodeURIComponent(path)));
+    const file = join(folder, normalize(decoded(path)));
     const type = types[extname(file)];
     if (type && file.startsWith(folder) && existsSync(file)) {
       const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/');

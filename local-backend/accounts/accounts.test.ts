@@ -1,8 +1,6 @@
-import {readFileSync} from 'node:fs';
-import {dirname, join} from 'node:path';
 import pg from 'pg';
 import {signToken} from '../callers';
-import {backend, newClient, newcomer, newMember} from '../testClient';
+import {backend, newClient, newcomer, newMember, tokenSecret} from '../testClient';
 
 interface Mail {
   subject: string;
@@ -164,9 +162,6 @@ test('signing out ends this session, the others or all', async () => {
 
 test('a forged, expired or foreign token opens nothing', async () => {
   const {session, id} = await newMember();
-  const {tokenSecret} = JSON.parse(
-    readFileSync(join(dirname(process.env.TEST_BACKEND as string), 'keys.json'), 'utf8'),
-  );
   const [header, payload, signature] = session.access_token.split('.') as [string, string, string];
   const claims = JSON.parse(Buffer.from(payload, 'base64url').toString());
   const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');

@@ -1,17 +1,9 @@
-import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
 import {createClient} from '@supabase/supabase-js';
 import pg from 'pg';
 import WebSocket from 'ws';
 import {AYSE, BORA} from '../../supabase/tests/members';
-import {signToken} from '../callers';
+import {backend, tokenOf} from '../testClient';
 
-const file = process.env.TEST_BACKEND as string;
-const backend = JSON.parse(readFileSync(file, 'utf8')) as {url: string; publishableKey: string; database: string};
-const {tokenSecret} = JSON.parse(readFileSync(join(file, '..', 'keys.json'), 'utf8')) as {tokenSecret: string};
-
-const tokenOf = (member: string) =>
-  signToken({sub: member, role: 'authenticated', exp: Date.now() / 1000 + 600}, tokenSecret);
 const clientOf = (member?: string) =>
   createClient(backend.url, backend.publishableKey, {
     accessToken: member ? async () => tokenOf(member) : undefined,

@@ -1,11 +1,9 @@
-import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
 import type {Request} from '../service.ts';
+import {settings} from '../settings.ts';
 import {parseQuery} from './parseQuery.ts';
 import type {Query} from './query.ts';
 
-const settings = readFileSync(join(import.meta.dirname, '..', '..', 'supabase', 'config.toml'), 'utf8');
-const MAX_ROWS = Number(/^max_rows\s*=\s*(\d+)/m.exec(settings)?.[1] ?? 1000);
+const {max_rows: MAX_ROWS} = settings.api;
 
 /** The query with its page: what it asks for itself, else the range that the headers name, and never more than the cap. */
 export function pageOf(parameters: URLSearchParams, {headers}: Request): Query {

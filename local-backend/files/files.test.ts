@@ -1,7 +1,7 @@
 import {readdirSync} from 'node:fs';
 import {request} from 'node:https';
-import {dirname, join} from 'node:path';
-import {backend, newMember} from '../testClient';
+import {join} from 'node:path';
+import {backend, backendFolder, newMember} from '../testClient';
 
 const JPEG = Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex');
 const PNG = Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex');
@@ -14,7 +14,7 @@ beforeAll(async () => {
   [ayse, bora] = [await newMember(), await newMember()];
 });
 
-const storedFiles = () => readdirSync(join(dirname(process.env.TEST_BACKEND as string), 'files')).length;
+const storedFiles = () => readdirSync(join(backendFolder, 'files')).length;
 
 test('a member uploads, replaces, lists and removes pictures that everyone sees', async () => {
   const avatars = ayse.client.storage.from('avatars');

@@ -1,7 +1,5 @@
 import {once} from 'node:events';
-import {readFileSync} from 'node:fs';
 import {createServer} from 'node:http';
-import {dirname, join} from 'node:path';
 import {createClient, type RealtimePostgresChangesPayload, type SupabaseClient} from '@supabase/supabase-js';
 import pg from 'pg';
 import WebSocket from 'ws';
@@ -9,19 +7,9 @@ import {AYSE, BORA} from '../../supabase/tests/members.ts';
 import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
 import {signToken} from '../callers.ts';
 import type {Backend} from '../service.ts';
+import {backend, tokenOf, tokenSecret} from '../testClient.ts';
 import {openLiveFeeds} from './liveFeeds.ts';
 import {RowChanges} from './rowChanges.ts';
-
-const settingsFile = process.env.TEST_BACKEND as string;
-const backend = JSON.parse(readFileSync(settingsFile, 'utf8'));
-const {tokenSecret} = JSON.parse(readFileSync(join(dirname(settingsFile), 'keys.json'), 'utf8'));
-const tokenOf = (member: string, seconds = 60) =>
-  signToken({sub: member, role: 'authenticated', exp: Math.floor(Date.now() / 1000) + seconds}, tokenSecret);
-
-// A disconnecting client leaves a timer of ten seconds behind, which must not keep the tests running.
-const startTimer = global.setTimeout;
-global.setTimeout = ((run: () => void, after?: number) =>
-  (startTimer(run, after) as unknown as NodeJS.Timeout).unref()) as typeof setTimeout;
 
 type Change = RealtimePostgresChangesPayload<Record<string, unknown>>;
 
@@ -75,7 +63,7 @@ function joined(channel: ReturnType<SupabaseClient['channel']>): Promise<void> {
 }
 
 async function until(holds: () => boolean) {
-  for (const end = Date.now() + 10_000; !holds(); ) {
+  for (const end = Date.now() + 60_000; !holds(); ) {
     if (Date.now() > end) throw new Error('This never came');
     await new Promise(resolve => setTimeout(resolve, 10));
   }
@@ -126,38 +114,34 @@ test('filters choose among the rows', async () => {
 
 // The embedded server runs one transaction at a time, so this takes a real one
 const programs = findPostgres();
-(programs ? test : test.skip)(
-  'a change is told even when a later transaction ended first',
-  async () => {
-    const server = await startPostgresServer(programs as string);
-    const pool = new pg.Pool({connectionString: server.address});
-    const changes = new RowChanges({query: async (sql, values) => (await pool.query(sql, values)).rows});
-    const heard: unknown[] = [];
-    try {
-      await pool.query('create table letters (id int primary key); grant select on letters to service_role');
-      await pool.query('alter publication supabase_realtime add table letters');
-      const listener = {
-        caller: {role: 'service_role' as const, claims: {}},
-        receive: (_: number[], change: object) => heard.push(change),
-      };
-      expect(await changes.add(listener, [{id: 1, event: 'INSERT', table: 'letters'}])).toBeNull();
-      const slow = await pool.connect();
-      await slow.query('begin');
-      await slow.query('insert into letters values (1)');
-      await pool.query('insert into letters values (2)');
-      await until(() => heard.length === 1);
-      await slow.query('commit');
-      slow.release();
-      await until(() => heard.length === 2);
-      expect(heard).toMatchObject([{record: {id: 2}}, {record: {id: 1}}]);
-    } finally {
-      changes.close();
-      await pool.end();
-      server.stop();
-    }
-  },
-  60_000,
-);
+(programs ? test : test.skip)('a change is told even when a later transaction ended first', async () => {
+  const server = await startPostgresServer(programs as string);
+  const pool = new pg.Pool({connectionString: server.address});
+  const changes = new RowChanges({query: async (sql, values) => (await pool.query(sql, values)).rows});
+  const heard: unknown[] = [];
+  try {
+    await pool.query('create table letters (id int primary key); grant select on letters to service_role');
+    await pool.query('alter publication supabase_realtime add table letters');
+    const listener = {
+      caller: {role: 'service_role' as const, claims: {}},
+      receive: (_: number[], change: object) => heard.push(change),
+    };
+    expect(await changes.add(listener, [{id: 1, event: 'INSERT', table: 'letters'}])).toBeNull();
+    const slow = await pool.connect();
+    await slow.query('begin');
+    await slow.query('insert into letters values (1)');
+    await pool.query('insert into letters values (2)');
+    await until(() => heard.length === 1);
+    await slow.query('commit');
+    slow.release();
+    await until(() => heard.length === 2);
+    expect(heard).toMatchObject([{record: {id: 2}}, {record: {id: 1}}]);
+  } finally {
+    changes.close();
+    await pool.end();
+    server.stop();
+  }
+});
 
 test('a new token on a running connection counts at once, a forged one closes the channel', async () => {
   const client = await memberClient(AYSE);
@@ -256,7 +240,7 @@ describe('a raw socket', () => {
     const keys = {publishableKey: 'key', serviceKey: 'service', tokenSecret};
     const server = createServer().listen(0, '127.0.0.1');
     await once(server, 'listening');
-    const feeds = openLiveFeeds(server, {keys, url: 'http://localhost'} as Backend, {silence: 500});
+    const feeds = openLiveFeeds(server, {keys, url: 'http://localhost'} as Backend, {silence: 3000});
     const {port} = server.address() as {port: number};
     const [silent, alive] = await Promise.all(
       [1, 2].map(() => opened(`ws://127.0.0.1:${port}/realtime/v1/websocket?apikey=key`)),

@@ -64,14 +64,12 @@ async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<nu
   return ((times.length - 1) * 1000) / ((times.at(-1) ?? 0) - (times[0] ?? 0));
 }
 
+// What moves is found by its place: a search for its name would run in the page, and be measured too.
 async function dragPill(page: Page) {
-  const dock = await page.getByRole('toolbar').boundingBox();
-  if (!dock) throw new Error('The dock is not there');
-  const [start, reach, y] = [dock.x + 40, dock.width - 80, dock.y + 50];
-  await page.mouse.move(start, y);
+  await page.mouse.move(52, 800);
   await page.mouse.down();
   for (let step = 0; step <= 80; step++) {
-    await page.mouse.move(start + (reach * (1 - Math.cos((step * Math.PI) / 20))) / 2, y);
+    await page.mouse.move(195 - 143 * Math.cos((step * Math.PI) / 20), 800); // twice there and back
     await page.waitForTimeout(12);
   }
   await page.mouse.up();
@@ -86,7 +84,7 @@ async function scrollList(page: Page) {
 }
 
 async function openLauncher(page: Page) {
-  await page.getByRole('button', {name: 'Maç yap'}).click();
+  await page.mouse.click(195, 800);
   await page.waitForTimeout(1400);
 }
 

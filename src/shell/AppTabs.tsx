@@ -10,8 +10,8 @@ import {useModeLauncher} from './useModeLauncher';
 /** The four tab screens with the dock floating over them; the dock's ball opens the launcher in place. */
 export function AppTabs() {
   const launcher = useModeLauncher(usePathname());
-  const handleNavigation = (path: string, pushRoute: () => void) =>
-    path === '/match-menu' ? launcher.open() : pushRoute();
+  const {open} = launcher;
+  const handleNavigation = (path: string, pushRoute: () => void) => (path === '/match-menu' ? open() : pushRoute());
   return (
     <View style={styles.host}>
       <Beneath covered={launcher.shown} style={styles.host}>

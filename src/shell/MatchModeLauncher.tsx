@@ -131,7 +131,7 @@ function TileSlot({launcher, slot, rect, label, route, guide, children}: SlotPro
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={label}
-        style={styles.press}
+        style={[styles.press, {borderRadius: radius}]}
         onPress={() => launcher.openPhotoScreen(route, slot)}
       >
         <Animated.View

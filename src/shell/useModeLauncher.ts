@@ -25,6 +25,8 @@ const impact = (style: ImpactFeedbackStyle) => impactAsync(style).catch(() => {}
  */
 export function useModeLauncher(path: string) {
   const [phase, setPhase] = useState<Phase>('closed');
+  /** The same for presses: two quick ones meet it, and the dock is not drawn again with each phase. */
+  const now = useRef<Phase>('closed');
   /** The tile that grows or shrinks. */
   const [slot, setSlot] = useState<Slot | null>(null);
   const next = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -44,14 +46,15 @@ export function useModeLauncher(path: string) {
   const textFade = useSharedValue(0);
   const others = useSharedValue(1);
 
-  function enter(phaseNow: Phase, milliseconds = 0, then?: () => void) {
+  function enter(entered: Phase, milliseconds = 0, then?: () => void) {
     clearTimeout(next.current);
-    setPhase(phaseNow);
+    now.current = entered;
+    setPhase(entered);
     if (then) next.current = setTimeout(then, still ? 0 : milliseconds);
   }
 
   function open() {
-    if (phase !== 'closed') return;
+    if (now.current !== 'closed') return;
     setSlot(null);
     for (const value of [hop, zoom, textFade, ...reveals]) value.set(0);
     others.set(1);
@@ -66,13 +69,13 @@ export function useModeLauncher(path: string) {
   }
 
   function closeMatchTransition() {
-    if (phase !== 'open') return;
+    if (now.current !== 'open') return;
     for (const value of reveals) value.set(withTiming(0, {duration: 200, easing: cubic}));
     enter('closing', 380, () => enter('closed'));
   }
 
   function openPhotoScreen(route: string, pressed: Slot) {
-    if (phase !== 'open') return;
+    if (now.current !== 'open') return;
     setSlot(pressed);
     textFade.set(withTiming(1, {duration: 200, easing: quad}));
     zoom.set(withTiming(1, {duration: 430, easing: Easing.inOut(Easing.cubic)}));
@@ -101,7 +104,7 @@ export function useModeLauncher(path: string) {
 
   // Whatever else opens a route takes the launcher away at once; a mode's back control has announced itself before.
   const leave = useEffectEvent(() => {
-    if (phase !== 'reopening') enter('closed');
+    if (now.current !== 'reopening') enter('closed');
   });
   useEffect(() => {
     if (path !== '/match-menu') leave();

@@ -4,7 +4,9 @@ create table public.profiles (
   id uuid primary key references auth.users on delete cascade,
   username text unique check (private.must(username ~ '^[a-z0-9._]{3,24}$',
     'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.')),
-  full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.')),
+  full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.'))
+    -- the name in which operators speak to members
+    check (private.must(full_name !~* 'pelto\s*(support|destek)', 'Bu adı kullanamazsın.')),
   age integer check (private.must(age between 1 and 120, 'Yaşın 1 ile 120 arasında olmalı.')),
   birth_year integer,
   gender text check (private.must(gender in ('K', 'E'), 'Cinsiyet için Kadın veya Erkek seç.')),

@@ -291,7 +291,9 @@ create policy "own pictures" on storage.objects for select to authenticated
   using (bucket_id in ('avatars', 'posts') and (storage.foldername(name))[1] = (select auth.uid())::text);
 create policy "add own pictures" on storage.objects for insert to authenticated
   with check (bucket_id in ('avatars', 'posts') and (storage.foldername(name))[1] = (select auth.uid())::text
-    and not (select private.is_suspended()));
+    and not (select private.is_suspended())
+    -- the token of a deleted account lives on for an hour
+    and exists (select from public.profiles where id = (select auth.uid())));
 create policy "replace own photo" on storage.objects for update to authenticated
   using (bucket_id = 'avatars' and (storage.foldername(name))[1] = (select auth.uid())::text
     and not (select private.is_suspended()));

@@ -98,7 +98,7 @@ begin
     and private.blocked_between(recipient, actor) then
     return;
   end if;
-  -- Nor everybody's: whoever approached a hundred others within a day goes on in silence.
+  -- Whoever approached a hundred others within a day goes on in silence.
   if event_kind in ('follow', 'friend_request', 'message') and 100 <= (
     select count(distinct user_id) from public.notifications
     where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day') then

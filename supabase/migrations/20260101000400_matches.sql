@@ -81,10 +81,10 @@ create table public.match_results (
   post_id uuid references public.match_posts on delete set null,
   -- team A
   reporter_id uuid not null references public.profiles on delete cascade,
-  partner_id uuid references public.profiles on delete cascade,
+  partner_id uuid references public.profiles on delete set null,
   -- team B
   opponent_id uuid not null references public.profiles on delete cascade,
-  opponent2_id uuid references public.profiles on delete cascade,
+  opponent2_id uuid references public.profiles on delete set null,
   format text not null constraint known_format check (format in ('Tekler', 'Çiftler')),
   winner_id uuid constraint known_winner check (winner_id in (reporter_id, opponent_id)), -- null is a draw
   score text constraint readable_score check (char_length(score) <= 100),

@@ -134,6 +134,18 @@ begin
   return null;
 end $$;
 
+/* Who is suspended on the day of a match takes no place in it, and so misses none. */
+create function private.withdraw_suspended_votes() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  delete from public.match_votes using public.match_posts post
+  where voter_id = new.id and post.id = post_id and status = 'open' and roster_confirmed_at is null
+    and expires_at between now() and new.banned_until;
+  return null;
+end $$;
+create trigger withdraw_suspended_votes after update of banned_until on public.profiles
+  for each row when (new.banned_until is distinct from old.banned_until) execute function private.withdraw_suspended_votes();
+
 create function private.check_photo() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare

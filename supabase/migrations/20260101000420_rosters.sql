@@ -374,9 +374,11 @@ begin
     when 'B' then cardinality(court.team_b) < private.roster_size(listing.format) / 2 + 1 end) is not true then
     perform private.refuse('Bu takımda boş yer yok.');
   end if;
+  if player <> all (private.joiners(listing.id)) then
+    perform private.note_unasked(listing.id, array[player]);
+  end if;
   insert into public.match_votes (post_id, voter_id, vote, side) values (listing.id, player, 'join', team)
   on conflict (post_id, voter_id) do update set vote = 'join', side = team;
-  perform private.note_unasked(listing.id, array[player]);
   if listing.pick_mode = 'manual' then
     update public.match_posts set selected_ids = coalesce(selected_ids, '{}') || player where id = listing.id;
   end if;
@@ -420,8 +422,10 @@ begin
     or exists (select from public.profiles where id = player and banned_until > now()) then
     perform private.refuse('Bu oyuncu eklenemez.');
   end if;
+  if player <> all (private.joiners(listing.id)) then
+    perform private.note_unasked(listing.id, array[player]);
+  end if;
   delete from public.match_votes where post_id = listing.id and voter_id = player;
-  perform private.note_unasked(listing.id, array[player]);
   update public.match_posts set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player) where id = listing.id;
   perform private.tell(array[player], 'match_roster.instead', listing);
   perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing);

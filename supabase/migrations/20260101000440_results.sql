@@ -298,3 +298,23 @@ begin
   perform private.tell_of_result(result, 'result_disputed');
 end $$;
 grant execute on function public.object_match_result to authenticated;
+
+/* An account that is deleted takes no objection away from the others. Its partner stands for the team from then on. Without one the
+   result goes, so the other side gets back what it lost while it could still object. */
+create function private.leave_results() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  delete from private.match_players where player_id = old.id; -- the profile itself must not change any more
+  perform private.uncount_match(id) from public.match_results
+  where (reporter_id = old.id and partner_id is null or opponent_id = old.id and opponent2_id is null)
+    and status = 'confirmed' and confirmed_at > now() - interval '3 days'
+    and exists (select from private.match_players where match_id = id and change < 0);
+  update public.match_results
+  set reporter_id = partner_id, partner_id = null, winner_id = case winner_id when old.id then partner_id else winner_id end
+  where reporter_id = old.id and partner_id is not null;
+  update public.match_results
+  set opponent_id = opponent2_id, opponent2_id = null, winner_id = case winner_id when old.id then opponent2_id else winner_id end
+  where opponent_id = old.id and opponent2_id is not null;
+  return old;
+end $$;
+create trigger leave_results before delete on public.profiles for each row execute function private.leave_results();

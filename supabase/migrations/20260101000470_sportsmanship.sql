@@ -19,12 +19,13 @@ create function public.rate_sportsmanship(
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
+  given constant text[] := array(select distinct unnest(p_tags)); -- a tag counts once, however often it was sent
   played_at timestamptz;
 begin
   perform from public.profiles where id = me for no key update; -- two taps at once earn one point
   if (p_stars between 1 and 5) is not true then
     perform private.refuse('1 ile 5 arasında yıldız ver.');
-  elsif not coalesce(p_tags, '{}') <@ array[
+  elsif not given <@ array[
     'dakik', 'sportmen', 'adil_skor', 'iyi_iletisim', 'keyifli', 'gec_kaldi', 'itirazci', 'kaba'] then
     perform private.refuse('Etiketleri listeden seç.');
   end if;
@@ -39,7 +40,7 @@ begin
     perform private.refuse('Sadece sonucu onaylanmış bir maçtaki rakiplerini değerlendirebilirsin.');
   end if;
 
-  update private.sportsmanship_ratings set stars = p_stars, tags = coalesce(p_tags, '{}')
+  update private.sportsmanship_ratings set stars = p_stars, tags = given
   where match_id = p_ref and rater_id = me and rated_id = p_rated;
   if not found then
     if played_at < now() - interval '8 days' then
@@ -48,7 +49,7 @@ begin
       perform private.add_points(me, 1);
     end if;
     insert into private.sportsmanship_ratings (match_id, rater_id, rated_id, stars, tags)
-    values (p_ref, me, p_rated, p_stars, coalesce(p_tags, '{}'));
+    values (p_ref, me, p_rated, p_stars, given);
   end if;
   perform private.award(rated_id, 'centilmen') from private.sportsmanship_ratings where rated_id = p_rated
   group by rated_id having count(*) >= 10 and avg(stars) >= 4.5;

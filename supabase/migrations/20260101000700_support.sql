@@ -23,6 +23,9 @@ create policy "members write in their own thread" on public.support_chat for ins
 create policy "each side marks the other's messages read" on public.support_chat for update to authenticated
   using (case when from_admin then user_id = (select auth.uid()) else (select private.is_operator()) end);
 
+create trigger refuse_flood before insert on public.support_chat
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('user_id', '100');
+
 create function public.admin_send_support(p_user uuid, body text) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
@@ -82,6 +85,8 @@ create policy "operators read reports" on public.support_messages for select to 
   using ((select private.is_operator()));
 create policy "operators close reports" on public.support_messages for update to authenticated
   using ((select private.is_operator()));
+create trigger refuse_flood before insert on public.support_messages
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('user_id', '50');
 create trigger refuse_suspended before insert or update on public.support_messages
   for each statement execute function private.refuse_suspended();
 

@@ -89,7 +89,7 @@ update public.profiles set
     coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'),
     lpad(portraits[(number - 1) / 2 % cardinality(portraits) + 1]::text, 2, '0')) end
 from sample_members
-join (values ('K', array[2, 4, 10, 13, 8, 24, 15, 18, 17, 6, 9, 19, 21]), ('E', array[3, 12, 5, 22, 7, 14, 1, 20, 11, 16, 23]))
+join (values ('K', array[2, 4, 10, 13, 8, 24, 15, 18, 17, 19, 21]), ('E', array[3, 12, 5, 22, 7, 14, 1, 20, 11, 9, 16, 23, 6]))
   faces (gender, portraits) using (gender)
 where profiles.username = sample_members.username;
 

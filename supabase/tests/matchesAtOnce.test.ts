@@ -17,7 +17,7 @@ onServer('two members in the same moment', () => {
   beforeAll(async () => {
     server = await startPostgresServer(programs as string);
     database = new pg.Pool({connectionString: server.address});
-  }, 60_000);
+  });
   afterAll(async () => {
     await database?.end();
     server?.stop();

@@ -1,6 +1,6 @@
 import {asMember} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
-import {AYSE, BORA, CAN, DENIZ, OPERATOR} from './members';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 /** What members try who send more to the backend than the app ever would. */
 
@@ -83,6 +83,19 @@ describe('a member who did not choose the match as it is', () => {
       await db.query('select touch_presence()');
       await db.as(AYSE);
       await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+    }));
+
+  test('is nobody who wanted to play and got a place from the manager', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
+      await db.as(BORA);
+      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+      await db.as(AYSE);
+      await db.query(add, [post, BORA]);
+      await db.query('select confirm_roster($1)', [post]);
+      await db.as(BORA);
+      await db.query(leave, [post]);
+      expect(await pointsOf(db, BORA)).toEqual([990]);
     }));
 
   test('is not even brought into it while suspended', () =>
@@ -213,6 +226,7 @@ test('those who wanted to play hear that the owner of an open match has left for
 test.each([
   ['match_posts', 20, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
   ['feed_posts', 50, {author_id: AYSE, body: 'Selam'}],
+  ['support_chat', 100, {user_id: AYSE, body: 'Selam'}],
 ])('one member does not fill %s: %i a day', (table, limit, row) =>
   asMember(AYSE, async db => {
     for (let added = 0; added < limit; added++) await insert(db, table, row);
@@ -220,11 +234,15 @@ test.each([
   }),
 );
 
-test('nor do reports of one member fill the queue, or their devices the list of phones', () =>
+test('nor do reports of one member fill the queues, or their devices the list of phones', () =>
   asMember(AYSE, async db => {
-    const report = "insert into reports (reported_user_id, reason) select $1, 'spam' from generate_series(1, $2)";
-    await db.query(report, [BORA, 50]);
-    expect(await db.refusal(report, [BORA, 1])).toMatch('Yarın yeniden deneyebilirsin');
+    for (const report of [
+      "reports (reported_user_id, reason) select $1, 'spam'",
+      "support_messages (user_id, category, body) select coalesce(auth.uid(), $1), 'diger', 'Selam'",
+    ]) {
+      await db.query(`insert into ${report} from generate_series(1, 50)`, [BORA]);
+      expect(await db.refusal(`insert into ${report}`, [BORA])).toMatch('Yarın yeniden deneyebilirsin');
+    }
     for (let phone = 1; phone <= 12; phone++)
       await insert(db, 'push_tokens', {token: `phone ${phone}`, updated_at: new Date(phone)});
     const phones = await db.query('select token from push_tokens order by updated_at');
@@ -237,4 +255,56 @@ test('a deleted account takes along the notifications that quote it', () =>
     await db.query('select delete_my_account()');
     await db.as(BORA);
     expect(await db.query('select * from notifications')).toEqual([]);
+  }));
+
+test('a tag sent a thousand times counts once', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-4']);
+    await db.query("select rate_sportsmanship('match', $1, $2, 1, $3)", [post, BORA, Array(1000).fill('kaba')]);
+    expect(await db.query("select tags from my_sportsmanship_ratings('match', $1)", [post])).toEqual([
+      {tags: ['kaba']},
+    ]);
+  }));
+
+test('nobody speaks in the name of the operators', () =>
+  asMember(AYSE, async db => {
+    for (const name of ['PELTO SUPPORT', 'Pelto  destek ekibi'])
+      expect(await db.refusal('update profiles set full_name = $1', [name])).toBe('Bu adı kullanamazsın.');
+  }));
+
+test('a deleted account uploads nothing more', () =>
+  asMember(AYSE, async db => {
+    const upload = "insert into storage.objects (bucket_id, name) values ('posts', $1)";
+    await db.query(upload, [`${AYSE}/1.jpg`]);
+    await db.query('select delete_my_account()');
+    expect(await db.refusal(upload, [`${AYSE}/2.jpg`])).toMatch('row-level security');
+  }));
+
+test('nobody makes a false score final by deleting an account that played', () =>
+  asMember('schema', async db => {
+    const singles = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const doubles = await addListing(db, AYSE, {roster: [ECE, CAN, DENIZ], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [singles, 'A', '6-0 6-0']);
+    await db.query(SUBMIT, [doubles, 'A', '6-0 6-0']);
+    await db.query('select delete_my_account()');
+    await db.as(CAN);
+    await db.query("select object_match_result(id, 'Maç oynanmadı') from match_results");
+    expect(await pointsOf(db, BORA, CAN, DENIZ, ECE)).toEqual([1000, 1000, 1000, 1000]);
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'B', '0-6 0-6') from match_results");
+    expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
+  }));
+
+test('a suspended member gives up the places in matches that start before the suspension ends', () =>
+  asMember('schema', async db => {
+    const soon = await addListing(db, AYSE, {hours: 48, confirm_hours: 24});
+    const later = await addListing(db, AYSE, {hours: 400, confirm_hours: 24});
+    await db.as(BORA);
+    for (const post_id of [soon, later]) await insert(db, 'match_votes', {post_id, voter_id: BORA, vote: 'join'});
+    await db.as(OPERATOR);
+    await db.query('select admin_ban($1, 7)', [BORA]);
+    expect(await db.query('select post_id from match_votes')).toEqual([{post_id: later}]);
   }));

@@ -1,8 +1,8 @@
 import {spawnSync} from 'node:child_process';
 import {chmodSync, existsSync, mkdtempSync, readdirSync, rmSync} from 'node:fs';
-import {createServer} from 'node:net';
 import {tmpdir} from 'node:os';
 import {delimiter, join} from 'node:path';
+import {freePort} from '../../local-backend/freePort';
 
 /** Where this machine keeps a PostgreSQL server, or null. The embedded one serves one connection at a time. */
 export function findPostgres(): string | null {
@@ -44,13 +44,4 @@ export async function startPostgresServer(programs: string): Promise<{address: s
       rmSync(folder, {recursive: true, force: true});
     },
   };
-}
-
-function freePort(): Promise<number> {
-  return new Promise(resolve => {
-    const server = createServer().listen(0, '127.0.0.1', () => {
-      const {port} = server.address() as {port: number};
-      server.close(() => resolve(port));
-    });
-  });
 }

@@ -2,9 +2,9 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
+import {freePort} from '../../../local-backend/freePort.ts';
 import {json} from '../../../local-backend/service.ts';
 import {startBackend} from '../../../local-backend/start.ts';
-import {freePort} from '../../testBackend.ts';
 import {website} from '../../website.ts';
 import {addMembers} from './addMembers.ts';
 import {type BenchBackend, MEMORY_PATH} from './measure.ts';
