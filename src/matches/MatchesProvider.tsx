@@ -1,5 +1,6 @@
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {showAlert} from '@/kit/showAlert';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {DeviceData} from './deviceData';
@@ -34,8 +35,8 @@ const Matches = createContext<StateStore<MatchesState> | null>(null);
 
 /** The member's match life: over the backend, or on the device for whoever uses the app without signing in. */
 export function MatchesProvider({children}: PropsWithChildren) {
-  const {enabled, session, refreshProfile} = useAuth();
-  const memberId = (enabled && session?.user.id) || null;
+  const {refreshProfile} = useAuth();
+  const memberId = useMemberId();
   const server = useServerMatches(memberId);
   const {own, data, change} = useOwnData(memberId);
 

@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {AppState} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
@@ -51,8 +51,7 @@ export interface FriendsState {
 const Friends = createContext<StateStore<FriendsState> | null>(null);
 
 export function FriendsProvider({children}: PropsWithChildren) {
-  const memberId = useAuth().session?.user.id ?? null;
-  const me = supabase ? memberId : null;
+  const me = useMemberId();
   const {data, status} = useQuery({
     queryKey: friendsKey(me),
     enabled: me !== null,

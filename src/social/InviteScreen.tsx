@@ -4,6 +4,7 @@ import {type ReactNode, useCallback, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {onlyCode} from '@/account/accountRules';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
@@ -32,8 +33,8 @@ interface InviteStats {
 const statsKey = (me: string | null) => ['invite-stats', me];
 
 export function InviteScreen() {
-  const me = useAuth().session?.user.id ?? null;
-  const enabled = supabase !== null && me !== null;
+  const me = useMemberId();
+  const enabled = me !== null;
   const {data: stats, error, refetch} = useQuery({queryKey: statsKey(me), enabled, queryFn: loadStats, staleTime: 0});
   useFocusEffect(
     useCallback(() => {
@@ -99,7 +100,8 @@ function Stat({icon, value, label}: {icon: IconName; value: number; label: strin
 }
 
 function RedeemBox() {
-  const {session, refreshProfile} = useAuth();
+  const me = useMemberId();
+  const {refreshProfile} = useAuth();
   const [code, setCode] = useState('');
   const [busy, setBusy] = useState(false);
 
@@ -117,7 +119,7 @@ function RedeemBox() {
     }
     showAlert('Tamam!', `${data} davetiyle bağlandın.`);
     setCode('');
-    queryClient.invalidateQueries({queryKey: statsKey(session?.user.id ?? null)});
+    queryClient.invalidateQueries({queryKey: statsKey(me)});
     refreshProfile();
   }
 

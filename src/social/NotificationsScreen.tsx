@@ -1,7 +1,7 @@
 import {router} from 'expo-router';
 import {FlatList, StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -124,7 +124,7 @@ function MatchCards() {
 }
 
 function useOpenListingsNearby(): number {
-  const me = useAuth().session?.user.id;
+  const me = useMemberId();
   const {isHidden} = useBlocks();
   const region = useMatches(state => state.activePlayerRegion);
   const posts = useMatches(state => state.server.posts);
