@@ -46,16 +46,13 @@ export function MatchesProvider({children}: PropsWithChildren) {
     if (outcomes) refreshProfile();
   }, [outcomes, refreshProfile]);
 
-  const {isLive, posts, votes, results} = server;
+  const {posts, votes, results} = server;
   const {playerName: name, currentPlayerAvatarUri: avatarUri} = own;
   const matches = useMemo(
-    () => (isLive ? ownMatches({id: memberId, name, avatarUri}, posts, results) : data.matches),
-    [isLive, memberId, name, avatarUri, posts, results, data.matches],
+    () => (memberId ? ownMatches({id: memberId, name, avatarUri}, posts, results) : data.matches),
+    [memberId, name, avatarUri, posts, results, data.matches],
   );
-  const matchPolls = useMemo(
-    () => (isLive ? talliesOf(votes, memberId) : data.votes),
-    [isLive, votes, memberId, data.votes],
-  );
+  const matchPolls = useMemo(() => (memberId ? talliesOf(votes, memberId) : data.votes), [votes, memberId, data.votes]);
 
   const state = useMemo<MatchesState>(
     () => ({
@@ -64,14 +61,14 @@ export function MatchesProvider({children}: PropsWithChildren) {
       matchPolls,
       server,
       addMatch(form) {
-        if (memberId && isLive) openListing(form, own, server);
+        if (memberId) openListing(form, own, server);
         else {
           const added = {...form, id: String(Date.now()), ownerName: name, ownerAvatarUri: avatarUri};
           change(known => ({...known, matches: [added, ...known.matches]}));
         }
       },
       voteOnMatch(listingId, vote, side) {
-        if (memberId && isLive) voteOnListing(memberId, server.vote, listingId, vote, side);
+        if (memberId) voteOnListing(memberId, server.vote, listingId, vote, side);
         else change(known => ({...known, votes: withOwnVote(known.votes, listingId, vote, {name, avatarUri})}));
       },
       recordMatchResult(listingId, outcome) {
@@ -81,7 +78,7 @@ export function MatchesProvider({children}: PropsWithChildren) {
         return scored.change;
       },
     }),
-    [own, matches, matchPolls, server, memberId, isLive, name, avatarUri, data, change],
+    [own, matches, matchPolls, server, memberId, name, avatarUri, data, change],
   );
   return <Matches value={useStateStore(state)}>{children}</Matches>;
 }
