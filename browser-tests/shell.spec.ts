@@ -59,7 +59,9 @@ test('the match modes are a dialog: the keyboard stays inside, and returns to th
 
 test('the ball can be pressed where it stands above the dock', async ({page}) => {
   await signIn(page);
-  const slot = await page.getByRole('button', {name: 'Maç yap'}).boundingBox();
+  const ball = page.getByRole('button', {name: 'Maç yap'});
+  await ball.click({trial: true}); // nothing lies over it any more
+  const slot = await ball.boundingBox();
   if (!slot) throw new Error('The ball is not there');
   await page.mouse.click(slot.x + slot.width / 2, slot.y - 15);
   await expect(page.getByRole('dialog', {name: 'Maç yap'})).toBeVisible();
@@ -75,7 +77,7 @@ test('links lead somewhere: a shared listing to the matches, an unknown one back
   await signIn(page);
   await page.goto('/ilan/a%2Fb');
   await expect(page).toHaveURL(/\/matches$/);
-  for (const path of ['/nowhere/at/all', '/player/%E0%A4%A']) {
+  for (const path of ['/nowhere/at/all', '/nowhere%E0%A4%A']) {
     await page.goto(path);
     await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
     await expect(dock(page)).toBeVisible();

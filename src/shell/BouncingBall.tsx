@@ -1,4 +1,4 @@
-import ballPhoto from '@assets/images/ball-felt.jpg';
+import ballPhoto from '@assets/images/ball-small.jpg';
 import {Image} from 'expo-image';
 import {StyleSheet, View} from 'react-native';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';

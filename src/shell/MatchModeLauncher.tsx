@@ -1,4 +1,4 @@
-import ballPhoto from '@assets/images/ball-felt.jpg';
+import ballPhoto from '@assets/images/ball-small.jpg';
 import leaguePhoto from '@assets/images/mode-league-bw.jpg';
 import lessonPhoto from '@assets/images/mode-lesson-bw.jpg';
 import tournamentPhoto from '@assets/images/mode-tournament-bw.jpg';

@@ -30,6 +30,8 @@ export function useModeLauncher(path: string) {
   /** The tile that grows or shrinks. */
   const [slot, setSlot] = useState<Slot | null>(null);
   const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** A mode's back control has announced that the member is on the way back here. */
+  const returning = useRef(false);
   /** Animations jump to their end for members who asked for less motion, and nothing waits for them. */
   const still = useReducedMotion();
 
@@ -87,6 +89,7 @@ export function useModeLauncher(path: string) {
   }
 
   const reopenFromMode = useEffectEvent((left: number) => {
+    returning.current = true;
     setSlot(left as Slot);
     for (const value of [hop, zoom, textFade, ...reveals]) value.set(1);
     others.set(0);
@@ -102,9 +105,10 @@ export function useModeLauncher(path: string) {
     return () => setModesReopenHandler(null);
   }, []);
 
-  // Whatever else opens a route takes the launcher away at once; a mode's back control has announced itself before.
+  // Whatever else changes the route takes the launcher away at once.
   const leave = useEffectEvent(() => {
-    if (now.current !== 'reopening') enter('closed');
+    if (!returning.current) enter('closed');
+    returning.current = false;
   });
   useEffect(() => {
     if (path !== '/match-menu') leave();
