@@ -4,19 +4,21 @@ import {WHATS_NEW} from '../src/data/whatsNew.ts';
 
 const PASSWORD = '246810';
 
+/** What the app has stored for a member who is signed in and has seen every prompt of the start. */
+export const storedFor = (session: {user: {id: string}; [field: string]: unknown}): Record<string, string> => ({
+  'pelto-session': JSON.stringify(session),
+  [`pelto-whats-new:${session.user.id}`]: WHATS_NEW.id,
+  [`pelto-welcome:${session.user.id}`]: 'done',
+  [`pelto-profile-complete:${session.user.id}`]: 'done',
+});
+
 /** Opens the app as one of the sample members, who has seen every prompt of the start. */
 export async function signIn(page: Page, email = 'elif@pelto.example', path = '/') {
   const answer = await page.request.post('/auth/v1/token?grant_type=password', {
     headers: {apikey: LOCAL_PUBLISHABLE_KEY},
     data: {email, password: PASSWORD},
   });
-  const session = await answer.json();
-  const stored = {
-    'pelto-session': JSON.stringify(session),
-    [`pelto-whats-new:${session.user.id}`]: WHATS_NEW.id,
-    [`pelto-welcome:${session.user.id}`]: 'done',
-    [`pelto-profile-complete:${session.user.id}`]: 'done',
-  };
+  const stored = storedFor(await answer.json());
   await page.addInitScript(entries => {
     if (localStorage.getItem('signed in by test')) return;
     localStorage.setItem('signed in by test', 'yes');

@@ -1,7 +1,7 @@
 import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
 import pg from 'pg';
+import {storedFor} from '../../browser-tests/signIn.ts';
 import {signToken} from '../../local-backend/callers.ts';
-import {WHATS_NEW} from '../../src/data/whatsNew.ts';
 import {findBrowser} from '../browser.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
@@ -23,12 +23,7 @@ async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend)
   const expires_at = Math.floor(Date.now() / 1000) + 3600;
   const access_token = signToken({sub: ME, role: 'authenticated', exp: expires_at}, tokenSecret);
   const user = {id: ME, aud: 'authenticated', created_at: new Date().toISOString(), user_metadata: {pin_set: true}};
-  const stored = {
-    'pelto-session': JSON.stringify({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user}),
-    [`pelto-whats-new:${ME}`]: WHATS_NEW.id,
-    [`pelto-welcome:${ME}`]: 'done',
-    [`pelto-profile-complete:${ME}`]: 'done',
-  };
+  const stored = storedFor({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user});
   await phone.addInitScript(entries => {
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
