@@ -348,10 +348,10 @@ test('operators cancel, move and fill matches, and set points; members cannot', 
     expect(await db.refusal("select admin_roster_add($1, $2, 'A')", [settled, CAN])).toMatch('boş yer yok');
     expect(await db.refusal("select admin_set_points($1, -1, 'Ceza')", [BORA])).toMatch('Puan 0');
     for (const call of calls) await db.query(...call);
-    expect(await db.query('select owner_id, host_id, status, venue from match_posts order by created_at')).toEqual([
-      {owner_id: DENIZ, host_id: AYSE, status: 'open', venue: 'Moda Kortları'},
+    expect(await db.query('select owner_id, host_id, status, venue from match_posts order by owner_id')).toEqual([
       {owner_id: AYSE, host_id: null, status: 'cancelled', venue: 'Moda 2'},
       {owner_id: BORA, host_id: null, status: 'open', venue: 'Moda'},
+      {owner_id: DENIZ, host_id: AYSE, status: 'open', venue: 'Moda Kortları'},
     ]);
     expect(await db.query('select points_before, points_after from admin_point_adjustments')).toEqual([
       {points_before: 1000, points_after: 1250},

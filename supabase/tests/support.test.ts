@@ -3,7 +3,8 @@ import {AYSE, BORA, OPERATOR} from './members';
 
 const write = 'insert into support_chat (user_id, body) values ($1, $2)';
 const answer = 'select admin_send_support($1, $2)';
-const markRead = 'update support_chat set read_at = now() where read_at is null returning body';
+const markRead = `with marked as (update support_chat set read_at = now() where read_at is null returning id, body)
+  select body from marked order by id`;
 const unreadOf = async (db: MemberDatabase, member: string) => {
   await db.as(member);
   return db.query('select title, body, link from notifications where read_at is null');
