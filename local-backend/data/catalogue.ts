@@ -36,12 +36,9 @@ export interface Catalogue {
 
 /** Remembers the catalogue and loads it anew when something isn't found in it: the schema may have changed since. */
 export class CatalogueCache {
-  private readonly database: Database;
   private loaded: Promise<Catalogue> | null = null;
 
-  constructor(database: Database) {
-    this.database = database;
-  }
+  constructor(private readonly database: Database) {}
 
   async use<Result>(work: (catalogue: Catalogue) => Promise<Result>): Promise<Result> {
     const known = this.newerThan(null);

@@ -4,17 +4,14 @@ import {type Answer, json} from '../service.ts';
 
 /** A request that is turned down before or after its statement ran, in the words and codes that clients know. */
 export class Refusal extends Error {
-  readonly status: number;
-  readonly code: string;
-  readonly details: unknown;
-  readonly hint: string | null;
-
-  constructor(status: number, code: string, message: string, details: unknown = null, hint: string | null = null) {
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    message: string,
+    readonly details: unknown = null,
+    readonly hint: string | null = null,
+  ) {
     super(message);
-    this.status = status;
-    this.code = code;
-    this.details = details;
-    this.hint = hint;
   }
 }
 

@@ -7,16 +7,16 @@ export const tableName = (name: string) => `"public".${quote(name)}`;
 /** Rows that a statement reads under one name: a table's, or what a write or a procedure gave back. */
 export class Rows {
   readonly source: string;
-  readonly alias: string;
-  /** The table whose rows these are, which says what is related to them. */
-  readonly table: Table | null;
   /** The columns that the statement reads of them, so that a write asks for no others. */
   readonly read = new Set<string>();
 
-  constructor(source: string, alias: string, table: Table | null) {
+  constructor(
+    source: string,
+    readonly alias: string,
+    /** The table whose rows these are, which says what is related to them. */
+    readonly table: Table | null,
+  ) {
     this.source = `${source} as ${quote(alias)}`;
-    this.alias = alias;
-    this.table = table;
   }
 
   column(name: string): string {

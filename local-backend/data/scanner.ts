@@ -2,16 +2,14 @@ import {Refusal} from './errors.ts';
 
 /** Reads one part of a query from left to right. Every pattern must be sticky. */
 export class Scanner {
-  private readonly text: string;
-  private readonly kind: string;
   private at = 0;
   private depth = 0;
 
   /** `kind` names the part in the refusal of a malformed one: "filter", "order". */
-  constructor(kind: string, text: string) {
-    this.kind = kind;
-    this.text = text;
-  }
+  constructor(
+    private readonly kind: string,
+    private readonly text: string,
+  ) {}
 
   /** The next character, empty at the end. */
   get next(): string {

@@ -16,12 +16,9 @@ export interface Selection {
 /** Writes one statement. It carries places only; their values go to the database beside it. */
 export class Statement {
   readonly values: unknown[] = [];
-  private readonly catalogue: Catalogue;
   private embeds = 0;
 
-  constructor(catalogue: Catalogue) {
-    this.catalogue = catalogue;
-  }
+  constructor(private readonly catalogue: Catalogue) {}
 
   bind(value: unknown): string {
     this.values.push(value);

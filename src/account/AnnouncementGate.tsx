@@ -3,12 +3,12 @@ import {useEffect, useState} from 'react';
 import {Modal} from 'react-native';
 import {supabase} from '@/backend/client';
 import {type Announcement, AnnouncementView} from './AnnouncementView';
-import {useAuth} from './AuthProvider';
 import {setBusy, waitForTurn} from './promptTurns';
+import {useMemberId} from './useMemberId';
 
 /** Shows a member the operators' next announcement, one for each sign-in and each start. */
 export function AnnouncementGate() {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   const [shown, setShown] = useState<{memberId: string; item: Announcement}>();
 
   useEffect(() => {

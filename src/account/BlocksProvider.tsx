@@ -4,7 +4,7 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
-import {useAuth} from './AuthProvider';
+import {useMemberId} from './useMemberId';
 
 /** Two members of whom one has blocked the other; `i_blocked` when it was the signed-in one. */
 interface BlockRelation {
@@ -50,8 +50,8 @@ export interface BlocksState extends SafetyOperations {
 const Blocks = createContext<StateStore<BlocksState> | null>(null);
 
 export function BlocksProvider({children}: PropsWithChildren) {
-  const memberId = useAuth().session?.user.id ?? '';
-  const enabled = supabase !== null && memberId !== '';
+  const memberId = useMemberId();
+  const enabled = memberId !== null;
   const relations = useQuery({queryKey: relationsKey(memberId), enabled, queryFn: loadRelations}).data;
   const isAdmin =
     useQuery({queryKey: ['is-admin', memberId], enabled, queryFn: loadIsAdmin, staleTime: Number.POSITIVE_INFINITY})
@@ -77,7 +77,7 @@ export function useBlocks<Part = BlocksState>(select?: (state: BlocksState) => P
   return useStore(Blocks, 'useBlocks must be used inside BlocksProvider', select);
 }
 
-const relationsKey = (memberId: string) => ['blocks', memberId];
+const relationsKey = (memberId: string | null) => ['blocks', memberId];
 
 /** Throws on a failure, so that the last good list stays: blocked members must not come back with a lost connection. */
 async function loadRelations(): Promise<BlockRelation[]> {
@@ -90,15 +90,14 @@ async function loadIsAdmin(): Promise<boolean> {
   return answer?.data === true;
 }
 
-function safetyOperations(memberId: string): SafetyOperations {
-  const client = memberId ? supabase : null;
+function safetyOperations(memberId: string | null): SafetyOperations {
   const signedOut = {error: 'Giriş yapmalısın.'};
   const queryKey = relationsKey(memberId);
   const reload = () => queryClient.refetchQueries({queryKey});
   return {
     async block(id) {
-      if (!client) return signedOut;
-      const {error} = await client.from('blocks').insert({blocker_id: memberId, blocked_id: id});
+      if (!supabase || !memberId) return signedOut;
+      const {error} = await supabase.from('blocks').insert({blocker_id: memberId, blocked_id: id});
       const blocked = !error || error.code === '23505'; // the second time changes nothing
       if (blocked) {
         // Hidden from here on, even if the reload fails
@@ -110,15 +109,15 @@ function safetyOperations(memberId: string): SafetyOperations {
     },
 
     async unblock(id) {
-      if (!client) return signedOut;
-      const {error} = await client.from('blocks').delete().eq('blocker_id', memberId).eq('blocked_id', id);
+      if (!supabase || !memberId) return signedOut;
+      const {error} = await supabase.from('blocks').delete().eq('blocker_id', memberId).eq('blocked_id', id);
       await reload();
       return {error: error && 'Engel kaldırılamadı. Lütfen tekrar dene.'};
     },
 
     async report({userId, reason, details, messageId, postId, listingId, commentId}) {
-      if (!client) return signedOut;
-      const {error} = await client.from('reports').insert({
+      if (!supabase || !memberId) return signedOut;
+      const {error} = await supabase.from('reports').insert({
         reporter_id: memberId,
         reported_user_id: userId,
         reason,

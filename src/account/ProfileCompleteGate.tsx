@@ -6,15 +6,15 @@ import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
 import {fetchPlayStyle, isEmptyStyle} from './playStyle';
 import {waitForTurn} from './promptTurns';
+import {useMemberId} from './useMemberId';
 
 /** At most once in each run of the app, whoever signs in. */
 let opened = false;
 
 /** Sends members who never said how they play to the questions about it, once, when no other prompt is left. */
 export function ProfileCompleteGate() {
-  const {session, profile} = useAuth();
-  const memberId = session?.user.id;
-  const hasProfile = profile !== null;
+  const memberId = useMemberId();
+  const hasProfile = useAuth().profile !== null;
 
   useEffect(() => {
     if (!memberId || !hasProfile || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;

@@ -31,7 +31,7 @@ export interface Profile {
   birth_year: number | null;
 }
 
-export const profileKey = (memberId: string) => ['profile', memberId];
+export const profileKey = (memberId: string | null) => ['profile', memberId];
 
 export const PROFILE_COLUMNS = 'id, username, full_name, age, city, district, points, whatsapp, instagram, avatar_url';
 

@@ -2,7 +2,7 @@ import {useLocalSearchParams} from 'expo-router';
 import {useEffect, useRef, useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {Font} from '@/kit/Font';
@@ -20,7 +20,7 @@ const LONGEST_QUESTION = 500;
 /** The member's conversation with the operators. Another screen may bring a question along as `text`. */
 export function SupportChatScreen() {
   const {text: question} = useLocalSearchParams<{text?: string | string[]}>();
-  const memberId = useAuth().session?.user.id ?? null;
+  const memberId = useMemberId();
   const {rows, unread, loading, reload} = useSupportThread(memberId);
   const [text, setText] = useState(typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : '');
   const [sending, setSending] = useState(false);

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {KeyboardAvoidingView, Platform, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import type {Database} from '@/backend/schema';
 import {LEGAL} from '@/data/legal';
@@ -27,7 +27,7 @@ const CATEGORIES: {key: Category; label: string; icon: IconName}[] = [
 
 /** A form for a fault, an idea or an account matter; the operators read it. */
 export function SupportScreen() {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   const [category, setCategory] = useState<Category>('hata');
   const [text, setText] = useState('');
   const [state, setState] = useState<'writing' | 'sending' | 'sent'>('writing');

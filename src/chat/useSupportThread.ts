@@ -18,7 +18,7 @@ const NONE: SupportChatMessage[] = [];
 export function useSupportThread(memberId: string | null) {
   const {data, isPending} = useQuery({
     queryKey: threadKey(memberId),
-    enabled: supabase !== null && memberId !== null,
+    enabled: memberId !== null,
     queryFn: ({signal}) => loadThread(memberId as string, signal),
     staleTime: 0,
   });
@@ -28,7 +28,7 @@ export function useSupportThread(memberId: string | null) {
     rows,
     unread: rows.filter(row => row.from_admin && !row.read_at).length,
     last: rows.at(-1) ?? null,
-    loading: isPending && supabase !== null && memberId !== null,
+    loading: isPending && memberId !== null,
     reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
   };
 }

@@ -1,5 +1,6 @@
 import type {PropsWithChildren} from 'react';
-import {KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
@@ -19,11 +20,13 @@ interface Props {
   closeButton?: boolean;
   /** A press beside the card closes it; leave this off where something typed would be lost. */
   closeOutside?: boolean;
+  /** The most of the screen that the card takes. */
+  maxHeight?: DimensionValue;
 }
 
 /** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
 export function Dialog(props: PropsWithChildren<Props>) {
-  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, children} = props;
+  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, maxHeight, children} = props;
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion();
   return (
@@ -37,11 +40,12 @@ export function Dialog(props: PropsWithChildren<Props>) {
       onShow={onShow}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.ground}>
-        <View style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>
+        {/* On Android a finger's drags stay in the window where their root is. */}
+        <GestureHandlerRootView style={[styles.space, {paddingTop: top + 16, paddingBottom: bottom + 16}]}>
           {closeOutside && (
             <Pressable feedback={false} accessibilityLabel="Kapat" style={StyleSheet.absoluteFill} onPress={onClose} />
           )}
-          <View style={styles.card}>
+          <View style={[styles.card, {maxHeight}]}>
             <View style={styles.head}>
               <View style={styles.titles}>
                 {kicker && <Text style={styles.kicker}>{kicker}</Text>}
@@ -53,7 +57,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
             </View>
             {children}
           </View>
-        </View>
+        </GestureHandlerRootView>
       </KeyboardAvoidingView>
     </Modal>
   );

@@ -1,5 +1,6 @@
 import type {PropsWithChildren} from 'react';
-import {type DimensionValue, Modal, StyleSheet, View} from 'react-native';
+import {type DimensionValue, Modal, StyleSheet} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {Pressable} from './Pressable';
 
@@ -29,10 +30,11 @@ export function Sheet({visible, onClose, maxHeight = '88%', onDismiss, children}
       onRequestClose={onClose}
       onDismiss={onDismiss}
     >
-      <View style={styles.ground}>
+      {/* On Android a finger's drags stay in the window where their root is. */}
+      <GestureHandlerRootView style={styles.ground}>
         <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.backdrop} onPress={onClose} />
         <Animated.View style={[{maxHeight}, !still && RISING]}>{children}</Animated.View>
-      </View>
+      </GestureHandlerRootView>
     </Modal>
   );
 }

@@ -23,3 +23,16 @@ test('what follows a sheet runs once: when the sheet is gone, or soon after wher
   act(() => result.current.onDismiss());
   expect(untold).toHaveBeenCalledTimes(1);
 });
+
+test('an action waits for its own sheet, not for the one before', () => {
+  const {result} = renderHook(() => useCloseThen(() => {}));
+  act(() => result.current.closeThen(() => {}));
+  act(() => result.current.onDismiss());
+  const next = jest.fn();
+  act(() => jest.advanceTimersByTime(200));
+  act(() => result.current.closeThen(next));
+  act(() => jest.advanceTimersByTime(200));
+  expect(next).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(50));
+  expect(next).toHaveBeenCalledTimes(1);
+});

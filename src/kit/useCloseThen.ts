@@ -9,8 +9,10 @@ const CLOSED_AFTER_MS = 250;
  */
 export function useCloseThen(close: () => void) {
   const pending = useRef<(() => void) | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   function onDismiss() {
+    clearTimeout(timer.current); // or it would call the next action before its sheet is gone
     const action = pending.current;
     pending.current = null;
     action?.();
@@ -18,7 +20,7 @@ export function useCloseThen(close: () => void) {
   function closeThen(action: () => void) {
     pending.current = action;
     close();
-    setTimeout(onDismiss, CLOSED_AFTER_MS);
+    timer.current = setTimeout(onDismiss, CLOSED_AFTER_MS);
   }
   return {closeThen, onDismiss};
 }

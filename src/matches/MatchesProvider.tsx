@@ -1,5 +1,6 @@
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {showAlert} from '@/kit/showAlert';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {DeviceData} from './deviceData';
@@ -34,8 +35,8 @@ const Matches = createContext<StateStore<MatchesState> | null>(null);
 
 /** The member's match life: over the backend, or on the device for whoever uses the app without signing in. */
 export function MatchesProvider({children}: PropsWithChildren) {
-  const {enabled, session, refreshProfile} = useAuth();
-  const memberId = (enabled && session?.user.id) || null;
+  const {refreshProfile} = useAuth();
+  const memberId = useMemberId();
   const server = useServerMatches(memberId);
   const {own, data, change} = useOwnData(memberId);
 
@@ -45,16 +46,13 @@ export function MatchesProvider({children}: PropsWithChildren) {
     if (outcomes) refreshProfile();
   }, [outcomes, refreshProfile]);
 
-  const {isLive, posts, votes, results} = server;
+  const {posts, votes, results} = server;
   const {playerName: name, currentPlayerAvatarUri: avatarUri} = own;
   const matches = useMemo(
-    () => (isLive ? ownMatches({id: memberId, name, avatarUri}, posts, results) : data.matches),
-    [isLive, memberId, name, avatarUri, posts, results, data.matches],
+    () => (memberId ? ownMatches({id: memberId, name, avatarUri}, posts, results) : data.matches),
+    [memberId, name, avatarUri, posts, results, data.matches],
   );
-  const matchPolls = useMemo(
-    () => (isLive ? talliesOf(votes, memberId) : data.votes),
-    [isLive, votes, memberId, data.votes],
-  );
+  const matchPolls = useMemo(() => (memberId ? talliesOf(votes, memberId) : data.votes), [votes, memberId, data.votes]);
 
   const state = useMemo<MatchesState>(
     () => ({
@@ -63,14 +61,14 @@ export function MatchesProvider({children}: PropsWithChildren) {
       matchPolls,
       server,
       addMatch(form) {
-        if (memberId && isLive) openListing(form, own, server);
+        if (memberId) openListing(form, own, server);
         else {
           const added = {...form, id: String(Date.now()), ownerName: name, ownerAvatarUri: avatarUri};
           change(known => ({...known, matches: [added, ...known.matches]}));
         }
       },
       voteOnMatch(listingId, vote, side) {
-        if (memberId && isLive) voteOnListing(memberId, server.vote, listingId, vote, side);
+        if (memberId) voteOnListing(memberId, server.vote, listingId, vote, side);
         else change(known => ({...known, votes: withOwnVote(known.votes, listingId, vote, {name, avatarUri})}));
       },
       recordMatchResult(listingId, outcome) {
@@ -80,7 +78,7 @@ export function MatchesProvider({children}: PropsWithChildren) {
         return scored.change;
       },
     }),
-    [own, matches, matchPolls, server, memberId, isLive, name, avatarUri, data, change],
+    [own, matches, matchPolls, server, memberId, name, avatarUri, data, change],
   );
   return <Matches value={useStateStore(state)}>{children}</Matches>;
 }

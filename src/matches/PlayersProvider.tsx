@@ -2,7 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useRef} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
-import {supabase} from '@/backend/client';
+import {useMemberId} from '@/account/useMemberId';
 import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -30,9 +30,8 @@ const NO_TRAITS: Record<string, PlayerTraits> = {};
 const key = (me: string | null) => ['players', me];
 
 export function PlayersProvider({children}: PropsWithChildren) {
-  const {session} = useAuth();
   const {hiddenIds} = useBlocks();
-  const me = (supabase && session?.user.id) || null;
+  const me = useMemberId();
   const photo = useMatches(state => state.currentPlayerAvatarUri);
   const samples = useSamplePlayers(hiddenIds);
 

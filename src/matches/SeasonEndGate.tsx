@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {SeasonCelebration, type SeasonResult} from './SeasonCelebration';
 
@@ -10,7 +10,7 @@ interface Shown {
 
 /** Shows a member once how they finished the latest season. */
 export function SeasonEndGate() {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   const [shown, setShown] = useState<Shown | null>(null);
 
   useEffect(() => {

@@ -1,6 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo} from 'react';
-import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
@@ -14,8 +13,7 @@ export interface ServerMatches extends MatchLists, MatchOperations {
 }
 
 /** The member's match data and every write on it; empty for a visitor. */
-export function useServerMatches(memberId: string | null): ServerMatches {
-  const me = supabase ? memberId : null;
+export function useServerMatches(me: string | null): ServerMatches {
   const queryKey = matchesKey(me);
   const {data, isFetching} = useQuery({
     queryKey,

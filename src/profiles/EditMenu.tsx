@@ -1,5 +1,6 @@
 import {router} from 'expo-router';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {useCloseThen} from '@/kit/useCloseThen';
 import {useMatches} from '@/matches/MatchesProvider';
 import {chooseAvatar} from './chooseAvatar';
@@ -17,10 +18,10 @@ interface Props {
 
 /** What of their profile the member can change. */
 export function EditMenu({visible, onClose, onEdit}: Props) {
-  const {enabled, session, profile} = useAuth();
+  const {profile} = useAuth();
   const {playerAge, activePlayerRegion, setCurrentPlayerAvatarUri} = useMatches();
   const {closeThen, onDismiss} = useCloseThen(onClose);
-  const signedIn = enabled && session !== null;
+  const signedIn = useMemberId() !== null;
   const edit = (field: ProfileField) => () => closeThen(() => onEdit(field));
 
   const entries: (MenuEntry | false)[] = [

@@ -4,6 +4,7 @@ import {StyleSheet, Text} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {confirmDeleteAccount, confirmSignOut} from '@/account/confirmations';
+import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import type {IconName} from '@/kit/Ic';
@@ -20,11 +21,11 @@ interface Props {
 
 /** The way to the member's settings and other screens, and out of the account. */
 export function MainMenu({visible, onClose}: Props) {
-  const {enabled, session, signOut, deleteAccount} = useAuth();
+  const {signOut, deleteAccount} = useAuth();
   const {isAdmin} = useBlocks();
   const [ticks, setTicks] = useState(tapFeedbackEnabled);
   const {closeThen, onDismiss} = useCloseThen(onClose);
-  const signedIn = enabled && session !== null;
+  const signedIn = useMemberId() !== null;
 
   const screen = (icon: IconName, title: string, href: Href, value?: string) => ({
     icon,

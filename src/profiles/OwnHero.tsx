@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {glass} from '@/kit/glass';
@@ -20,7 +20,7 @@ interface Props {
 
 /** Who the member is, with the ways to change it. */
 export function OwnHero({hasPhoto, onEdit}: Props) {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   const {playerName, playerUsername, playerPoints, playerAge, activePlayerRegion, ...own} = useMatches();
   const about = [
     playerUsername && `@${playerUsername}`,

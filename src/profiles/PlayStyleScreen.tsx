@@ -2,8 +2,8 @@ import {useQuery} from '@tanstack/react-query';
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {useAuth} from '@/account/AuthProvider';
 import {fetchPlayStyle, type PlayStyle, savePlayStyle} from '@/account/playStyle';
+import {useMemberId} from '@/account/useMemberId';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {goBack} from '@/kit/goBack';
@@ -17,11 +17,11 @@ import {notifyPlayStyleChanged} from './usePlayStyle';
 
 /** The member's level, preferred format and times, in one form. */
 export function PlayStyleScreen() {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   // Read anew at each visit and never under the member's hands.
   const {data, isFetching, refetch} = useQuery({
     queryKey: ['play-style-form', memberId],
-    enabled: memberId !== undefined,
+    enabled: memberId !== null,
     queryFn: () => fetchPlayStyle(memberId as string),
     gcTime: 0,
     refetchOnReconnect: false,

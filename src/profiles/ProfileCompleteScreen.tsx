@@ -1,9 +1,9 @@
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {useAuth} from '@/account/AuthProvider';
 import {markProfileCompleteDismissed} from '@/account/ProfileCompleteGate';
 import {type PlayStyle, savePlayStyle} from '@/account/playStyle';
+import {useMemberId} from '@/account/useMemberId';
 import {BigStep} from '@/kit/BigStep';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -23,7 +23,7 @@ interface Page {
 
 /** Asks a member how they play, one question on each page. */
 export function ProfileCompleteScreen() {
-  const memberId = useAuth().session?.user.id;
+  const memberId = useMemberId();
   const [index, setIndex] = useState(0);
   const [style, setStyle] = useState<PlayStyle>({level: null, play_format: null, play_times: []});
   const [busy, setBusy] = useState(false);

@@ -12,7 +12,7 @@ import {useFollowCounts} from '@/social/followLists';
 interface Props {
   points: number;
   /** None without a backend. */
-  memberId: string | undefined;
+  memberId: string | null;
   /** The follow lists that the counts open. */
   followsOf: string;
 }

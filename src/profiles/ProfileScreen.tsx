@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {profileKey} from '@/account/profile';
+import {useMemberId} from '@/account/useMemberId';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
@@ -61,15 +62,15 @@ export function ProfileScreen() {
 
 /** In place of the profile of a member who opened the app without a connection. */
 function ProfileMissing() {
-  const {session, refreshProfile} = useAuth();
-  const loading = useIsFetching({queryKey: profileKey(session?.user.id ?? '')}) > 0;
+  const {refreshProfile} = useAuth();
+  const loading = useIsFetching({queryKey: profileKey(useMemberId())}) > 0;
   return loading ? <Loading /> : <LoadFailed message="Profilin yüklenemedi." onRetry={refreshProfile} />;
 }
 
 /** What stands under the hero. Each card follows its own data. */
 function Cards() {
-  const {enabled, session, signOut} = useAuth();
-  const memberId = enabled && session?.user.id;
+  const {signOut} = useAuth();
+  const memberId = useMemberId();
   return (
     <View style={styles.cards}>
       {memberId && <ProfileCompleteCard userId={memberId} />}

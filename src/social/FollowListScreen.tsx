@@ -1,8 +1,8 @@
 import {useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
 import {FlatList, StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
@@ -20,7 +20,7 @@ import {PillButton} from './PillButton';
 
 export function FollowListScreen() {
   const params = useLocalSearchParams<{id: string; kind?: string}>();
-  const me = useAuth().session?.user.id;
+  const me = useMemberId();
   const id = params.id === 'me' ? me : params.id;
   const [kind, setKind] = useState<FollowKind>(params.kind === 'following' ? 'following' : 'followers');
   const {followers, following} = useFollowCounts(id);
@@ -77,7 +77,7 @@ export function FollowListScreen() {
 }
 
 function Entry({entry}: {entry: FollowListEntry}) {
-  const me = useAuth().session?.user.id;
+  const me = useMemberId();
   const followed = useFollows(state => state.isFollowing(entry.id));
   const toggleFollow = useFollows(state => state.toggleFollow);
   const details = [entry.username && `@${entry.username}`, `${grouped(entry.points)} puan`, entry.district];

@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useState} from 'react';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
@@ -22,8 +22,7 @@ const Follows = createContext<StateStore<FollowsState> | null>(null);
 const NOBODY: ReadonlySet<string> = new Set();
 
 export function FollowsProvider({children}: PropsWithChildren) {
-  const memberId = useAuth().session?.user.id ?? null;
-  const me = supabase ? memberId : null;
+  const me = useMemberId();
   const [version, setVersion] = useState(0);
   const {data: followingIds = NOBODY} = useQuery({
     queryKey: followingKey(me),

@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useContext, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
 import {AppState} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
@@ -29,6 +29,8 @@ type FriendAction = (id: string) => Promise<string | null>;
 
 export interface FriendsState {
   isLive: boolean;
+  /** Whether the lists have been loaded yet, or could not be. */
+  load: 'pending' | 'error' | 'success';
   friendIds: string[];
   incomingIds: string[];
   outgoingIds: string[];
@@ -48,11 +50,8 @@ export interface FriendsState {
 
 const Friends = createContext<StateStore<FriendsState> | null>(null);
 
-const FriendsLoad = createContext<'pending' | 'error' | 'success'>('pending');
-
 export function FriendsProvider({children}: PropsWithChildren) {
-  const memberId = useAuth().session?.user.id ?? null;
-  const me = supabase ? memberId : null;
+  const me = useMemberId();
   const {data, status} = useQuery({
     queryKey: friendsKey(me),
     enabled: me !== null,
@@ -71,23 +70,17 @@ export function FriendsProvider({children}: PropsWithChildren) {
   // The next member starts with no friends, and a late answer for this one finds no place.
   useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
+  const loaded = data ? 'success' : status;
   const state = useMemo<FriendsState>(
-    () => ({...friendsOf(data ?? noFriends(0), me), ...operations}),
-    [data, me, operations],
+    () => ({...friendsOf(data ?? noFriends(0), me), ...operations, load: loaded}),
+    [data, me, operations, loaded],
   );
-  return (
-    <Friends value={useStateStore(state)}>
-      <FriendsLoad value={data ? 'success' : status}>{children}</FriendsLoad>
-    </Friends>
-  );
+  return <Friends value={useStateStore(state)}>{children}</Friends>;
 }
 
 export function useFriends<Part = FriendsState>(select?: (state: FriendsState) => Part): Part {
   return useStore(Friends, 'useFriends must be used inside FriendsProvider', select);
 }
-
-/** Whether the lists have been loaded yet, or could not be. */
-export const useFriendsLoad = () => useContext(FriendsLoad);
 
 /** Tells the backend that the member is here, and looks who else is, while the app is in the foreground. */
 function useHeartbeat(me: string | null) {

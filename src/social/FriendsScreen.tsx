@@ -13,7 +13,7 @@ import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
-import {useFriends, useFriendsLoad} from './FriendsProvider';
+import {useFriends} from './FriendsProvider';
 import {friendSearchHits} from './friendSearchHits';
 import {MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
@@ -28,8 +28,7 @@ async function say(answer: Promise<string | null>) {
 }
 
 export function FriendsScreen() {
-  const {isLive, friendIds, incomingIds, isOnline, refresh} = useFriends();
-  const load = useFriendsLoad();
+  const {isLive, load, friendIds, incomingIds, isOnline, refresh} = useFriends();
   const {players, findPlayer} = usePlayers();
   const [text, setText] = useState('');
 

@@ -33,6 +33,7 @@ export function InviteFriends({postId, onClose}: Props) {
       title="Arkadaşlarını çağır"
       closeButton
       closeOutside
+      maxHeight="80%"
       onClose={onClose}
     >
       <FlatList

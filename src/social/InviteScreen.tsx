@@ -1,9 +1,8 @@
 import {useQuery} from '@tanstack/react-query';
 import {useFocusEffect} from 'expo-router';
-import {type ReactNode, useCallback, useState} from 'react';
-import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
-import {onlyCode} from '@/account/accountRules';
+import {type ReactNode, useCallback} from 'react';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
@@ -18,8 +17,8 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {shareText} from '@/kit/shareText';
-import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
+import {RedeemBox} from './RedeemBox';
 
 interface InviteStats {
   code: string;
@@ -32,19 +31,18 @@ interface InviteStats {
 const statsKey = (me: string | null) => ['invite-stats', me];
 
 export function InviteScreen() {
-  const me = useAuth().session?.user.id ?? null;
-  const enabled = supabase !== null && me !== null;
+  const me = useMemberId();
+  const enabled = me !== null;
   const {data: stats, error, refetch} = useQuery({queryKey: statsKey(me), enabled, queryFn: loadStats, staleTime: 0});
-  useFocusEffect(
-    useCallback(() => {
-      queryClient.invalidateQueries({queryKey: statsKey(me)});
-    }, [me]),
-  );
+  const reload = useCallback(() => {
+    queryClient.invalidateQueries({queryKey: statsKey(me)});
+  }, [me]);
+  useFocusEffect(reload);
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="gift-outline" title="Davet kodunu görmek için giriş yapmalısın." />;
   else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
-  else if (stats) body = <Invitation stats={stats} />;
+  else if (stats) body = <Invitation stats={stats} onRedeemed={reload} />;
   return (
     <View style={styles.page}>
       <PageHeader title="Arkadaşını davet et" parent="/profile" />
@@ -55,7 +53,7 @@ export function InviteScreen() {
   );
 }
 
-function Invitation({stats}: {stats: InviteStats}) {
+function Invitation({stats, onRedeemed}: {stats: InviteStats; onRedeemed: () => void}) {
   return (
     <>
       <View style={styles.ticket}>
@@ -73,7 +71,7 @@ function Invitation({stats}: {stats: InviteStats}) {
         <Stat icon="people" value={stats.joined} label="KATILAN" />
         <Stat icon="trophy" value={stats.rewarded} label="İLK MAÇINI YAPAN" />
       </View>
-      {stats.can_redeem && <RedeemBox />}
+      {stats.can_redeem && <RedeemBox onRedeemed={onRedeemed} />}
       {!stats.can_redeem && stats.referred && (
         <Text style={styles.joined}>
           <Text style={styles.check}>
@@ -94,58 +92,6 @@ function Stat({icon, value, label}: {icon: IconName; value: number; label: strin
       </Text>
       <Text style={styles.value}>{value}</Text>
       <Text style={styles.statLabel}>{label}</Text>
-    </View>
-  );
-}
-
-function RedeemBox() {
-  const {session, refreshProfile} = useAuth();
-  const [code, setCode] = useState('');
-  const [busy, setBusy] = useState(false);
-
-  async function redeem() {
-    if (!supabase || code.length !== 6) {
-      showAlert('Davet kodu', '6 karakterlik kodu yaz.');
-      return;
-    }
-    setBusy(true);
-    const {data, error} = await supabase.rpc('redeem_invite_code', {p_code: code});
-    setBusy(false);
-    if (error) {
-      showAlert('Kod girilemedi', memberText(error.message));
-      return;
-    }
-    showAlert('Tamam!', `${data} davetiyle bağlandın.`);
-    setCode('');
-    queryClient.invalidateQueries({queryKey: statsKey(session?.user.id ?? null)});
-    refreshProfile();
-  }
-
-  return (
-    <View style={styles.redeem}>
-      <Text style={styles.title}>Davet koduyla mı geldin?</Text>
-      <Text style={styles.text}>Kayıttan sonraki 14 gün içinde ve ilk puanlı maçından önce girebilirsin.</Text>
-      <View style={styles.form}>
-        <TextInput
-          style={styles.input}
-          value={code}
-          onChangeText={text => setCode(onlyCode(text))}
-          placeholder="KOD"
-          placeholderTextColor={color.faint}
-          autoCapitalize="characters"
-          autoCorrect={false}
-          accessibilityLabel="Davet kodu"
-        />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Gir"
-          disabled={busy}
-          style={styles.enter}
-          onPress={redeem}
-        >
-          {busy ? <ActivityIndicator color={color.onAccent} /> : <Text style={styles.shareText}>Gir</Text>}
-        </Pressable>
-      </View>
     </View>
   );
 }
@@ -191,30 +137,6 @@ const styles = StyleSheet.create({
   statIcon: {color: color.accent},
   value: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 36, color: color.text},
   statLabel: {fontFamily: Font.bold, fontSize: 11.5, letterSpacing: 0.6, color: color.faint},
-  redeem: {gap: space.sm, padding: space.lg, borderRadius: 22, backgroundColor: color.card},
-  title: {fontFamily: Font.bold, fontSize: 17, color: color.text},
-  text: {fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: color.soft},
-  form: {flexDirection: 'row', gap: space.sm, marginTop: space.xs},
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 50,
-    paddingHorizontal: space.lg,
-    borderRadius: 25,
-    backgroundColor: color.fill,
-    fontFamily: Font.bold,
-    fontSize: 18,
-    letterSpacing: 4,
-    color: color.text,
-  },
-  enter: {
-    width: 84,
-    height: 50,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 25,
-    backgroundColor: color.accent,
-  },
   joined: {fontFamily: Font.medium, fontSize: 15, color: color.soft, textAlign: 'center', padding: space.md},
   check: {color: color.accent},
 });

@@ -1,7 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
-import {useAuth} from '@/account/AuthProvider';
-import {supabase} from '@/backend/client';
+import {useMemberId} from '@/account/useMemberId';
 import {useRowFeed} from '@/backend/liveChannel';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
@@ -44,8 +43,7 @@ const Messages = createContext<StateStore<MessagesState> | null>(null);
 const NONE: Conversation[] = [];
 
 export function MessagesProvider({children}: PropsWithChildren) {
-  const myId = useAuth().session?.user.id ?? null;
-  const me = supabase ? myId : null;
+  const me = useMemberId();
   const {data: conversations = NONE, isFetching} = useQuery({
     queryKey: inboxKey(me),
     enabled: me !== null,
@@ -71,13 +69,13 @@ export function MessagesProvider({children}: PropsWithChildren) {
   const state = useMemo<MessagesState>(
     () => ({
       isLive: me !== null,
-      myId,
+      myId: me,
       conversations,
       unreadTotal: conversations.reduce((total, {unread}) => total + unread, 0),
       loading: isFetching,
       ...operations,
     }),
-    [me, myId, conversations, isFetching, operations],
+    [me, conversations, isFetching, operations],
   );
   return <Messages value={useStateStore(state)}>{children}</Messages>;
 }

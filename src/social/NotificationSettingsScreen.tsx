@@ -1,8 +1,8 @@
 import {useQuery} from '@tanstack/react-query';
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
@@ -24,8 +24,8 @@ interface Settings {
 }
 
 export function NotificationSettingsScreen() {
-  const me = useAuth().session?.user.id ?? null;
-  const enabled = supabase !== null && me !== null;
+  const me = useMemberId();
+  const enabled = me !== null;
   const {
     data: settings,
     error,

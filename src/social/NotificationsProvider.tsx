@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
-import {useAuth} from '@/account/AuthProvider';
 import {pushSupported, registerForPush, setupPushHandlers} from '@/account/push';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
@@ -42,8 +42,7 @@ const Notifications = createContext<StateStore<NotificationsState> | null>(null)
 const NONE: Notification[] = [];
 
 export function NotificationsProvider({children}: PropsWithChildren) {
-  const memberId = useAuth().session?.user.id ?? null;
-  const me = supabase ? memberId : null;
+  const me = useMemberId();
   const {data: items = NONE, isFetching} = useQuery({
     queryKey: listKey(me),
     enabled: me !== null,

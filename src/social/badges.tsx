@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {useMatches} from '@/matches/MatchesProvider';
 import {resultTeams} from '@/matches/resultTeams';
@@ -30,7 +30,7 @@ export function FriendsBadge() {
 
 /** How many results the member can confirm or dispute. */
 export function usePendingResults(): number {
-  const me = useAuth().session?.user.id;
+  const me = useMemberId();
   return useMatches(({server}) =>
     me ? server.results.filter(result => resultTeams(result, me).canConfirm).length : 0,
   );

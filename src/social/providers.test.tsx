@@ -176,6 +176,20 @@ test('a follow shows at once; a failure takes it back, a follow that already exi
   }
 });
 
+test('two quick taps on a follow button end where they began', async () => {
+  const {result} = renderHook(() => useFollows(), {wrapper: inside(FollowsProvider)});
+  await answer('follows select', []);
+  const tap = result.current.toggleFollow; // both come before the button is drawn again
+  await act(async () => {
+    tap('bora');
+    tap('bora');
+  });
+  expect(result.current.isFollowing('bora')).toBe(false);
+  await answer('follows insert', null);
+  await answer('follows delete', null);
+  expect(result.current.isFollowing('bora')).toBe(false);
+});
+
 test('a notification is listed once, and read and deleted before the backend answers', async () => {
   const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
   const row = (id: number) => ({id, kind: 'follow', title: '', body: '', link: null, created_at: '', read_at: null});
