@@ -1,6 +1,5 @@
 import {expect, type Page, test} from '@playwright/test';
-import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
-import {signIn as openAsMember} from './signIn';
+import {signIn as openAsMember, signedInMember} from './signIn';
 
 /** The mails that the local backend has kept for an address, the newest first. */
 async function mails(page: Page, to: string): Promise<{link: string}[]> {
@@ -120,10 +119,9 @@ test('whoever forgot the password chooses a new one through the mail', async ({p
 
 test('a blocked member is listed until the block is lifted, and a list that cannot load says so', async ({page}) => {
   await openAsMember(page, 'derya.koc@pelto.example');
-  const session = JSON.parse(await page.evaluate(() => localStorage.getItem('pelto-session') ?? '{}'));
-  const headers = {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`};
+  const {id, headers} = await signedInMember(page);
   const blocked = '10000000-0000-4000-8000-000000000012';
-  await page.request.post('/rest/v1/blocks', {headers, data: {blocker_id: session.user.id, blocked_id: blocked}});
+  await page.request.post('/rest/v1/blocks', {headers, data: {blocker_id: id, blocked_id: blocked}});
 
   const names = /\/rest\/v1\/profiles.*id=in/;
   await page.route(names, route => route.abort());

@@ -1,6 +1,5 @@
 import {expect, type Page, test} from '@playwright/test';
-import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
-import {signIn} from './signIn.ts';
+import {signedInMember, signIn} from './signIn.ts';
 
 const member = (number: string) => `/player/10000000-0000-4000-8000-0000000000${number}`;
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last().click();
@@ -82,9 +81,9 @@ test('a member without a play style is asked for it on their profile and answers
 });
 
 async function forgetPlayStyle(page: Page) {
-  const session = await page.evaluate(() => JSON.parse(localStorage.getItem('pelto-session') ?? ''));
-  const answer = await page.request.patch(`/rest/v1/profiles?id=eq.${session.user.id}`, {
-    headers: {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`},
+  const {id, headers} = await signedInMember(page);
+  const answer = await page.request.patch(`/rest/v1/profiles?id=eq.${id}`, {
+    headers,
     data: {level: null, play_format: null, play_times: []},
   });
   expect(answer.ok()).toBe(true);

@@ -1,11 +1,9 @@
 import {expect, type Page, test} from '@playwright/test';
-import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
-import {signIn} from './signIn';
+import {signedInMember, signIn} from './signIn';
 
 /** A procedure of the backend, called by the member who is signed in on the page. */
 async function call(page: Page, procedure: string, data: object) {
-  const session = JSON.parse(await page.evaluate(() => localStorage.getItem('pelto-session') ?? '{}'));
-  const headers = {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`};
+  const {headers} = await signedInMember(page);
   const answer = await page.request.post(`/rest/v1/rpc/${procedure}`, {headers, data});
   expect(answer.ok(), await answer.text()).toBe(true);
 }

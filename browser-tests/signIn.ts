@@ -24,3 +24,10 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
   }, stored);
   await page.goto(path);
 }
+
+/** The member who is signed in on this page, and what their own requests to the backend carry. */
+export async function signedInMember(page: Page): Promise<{id: string; headers: Record<string, string>}> {
+  const session = JSON.parse(await page.evaluate(() => localStorage.getItem('pelto-session') ?? '{}'));
+  const headers = {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`};
+  return {id: session.user.id, headers};
+}

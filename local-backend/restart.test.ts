@@ -2,7 +2,6 @@ import {type ChildProcess, spawn} from 'node:child_process';
 import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
-import {freePort} from './freePort';
 import {type backend, backendFolder, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
@@ -10,12 +9,11 @@ let running: ChildProcess;
 
 /** A backend of its own on `folder`, where a sign-up needs no confirmation. Null when it refuses to start. */
 async function start(): Promise<typeof backend | null> {
-  const port = await freePort();
   const script = `
     const {settings} = await import('./local-backend/settings.ts');
     const {startBackend} = await import('./local-backend/start.ts');
     settings.auth.email.enable_confirmations = false;
-    await startBackend({port: ${port}, folder: ${JSON.stringify(folder)}, seed: false});
+    await startBackend({port: 0, folder: ${JSON.stringify(folder)}, seed: false});
     console.log('ready');`;
   const child = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script], {
     stdio: ['ignore', 'pipe', 'ignore'],

@@ -11,6 +11,7 @@ import {dataService} from './data/dataService.ts';
 import {Database, migrate} from './database.ts';
 import {filesService} from './files/filesService.ts';
 import {prepareFiles} from './files/prepareFiles.ts';
+import {holdPort} from './holdPort.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
 import {lockFolder} from './lock.ts';
 import {startPostgres} from './postgres.ts';
@@ -20,6 +21,7 @@ import {createBackendServer} from './server.ts';
 import type {Backend, Service} from './service.ts';
 
 export interface Options {
+  /** Any free one for 0. */
   port: number;
   /** Where the data, files, keys and mails lie; kept between starts. */
   folder: string;
@@ -37,9 +39,10 @@ const nothingHere: Service = async () => ({status: 404, headers: {'content-type'
 
 /** Starts the whole backend and resolves once it answers. */
 export async function startBackend(options: Options) {
-  const {port, folder, fresh, seed = true, database: address, website = nothingHere} = options;
+  const {folder, fresh, seed = true, database: address, website = nothingHere} = options;
   mkdirSync(folder, {recursive: true});
   const lock = await lockFolder(folder);
+  const {port, release} = await holdPort(options.port);
   // Files that one database doesn't know are swept away, so another one keeps its own elsewhere
   const home = address ? join(folder, 'other-database') : folder;
   const complete = join(home, 'data', 'complete');
@@ -71,6 +74,7 @@ export async function startBackend(options: Options) {
   );
   const liveFeeds = openLiveFeeds(server, backend);
   const scheduler = startScheduler(database);
+  await release();
   await listen(server, port);
 
   const settings = {

@@ -1,7 +1,7 @@
 import {join} from 'node:path';
 import {parseArgs} from 'node:util';
 import {OlderDataError} from '../local-backend/database.ts';
-import {freePort} from '../local-backend/freePort.ts';
+import {holdPort} from '../local-backend/holdPort.ts';
 import {FolderInUseError} from '../local-backend/lock.ts';
 import {type Options, startBackend} from '../local-backend/start.ts';
 
@@ -16,7 +16,9 @@ export async function serverOptions() {
   } as const;
   try {
     const {port: wanted, ...rest} = parseArgs({options}).values;
-    return {port: await freePort(Number(wanted)), ...rest};
+    const {port, release} = await holdPort(Number(wanted));
+    await release();
+    return {port, ...rest};
   } catch (error) {
     return giveUp(error as Error);
   }

@@ -2,7 +2,6 @@ import {spawnSync} from 'node:child_process';
 import {chmodSync, existsSync, mkdtempSync, readdirSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {delimiter, join} from 'node:path';
-import {freePort} from '../../local-backend/freePort';
 
 /** Where this machine keeps a PostgreSQL server, or null. The embedded one serves one connection at a time. */
 export function findPostgres(): string | null {
@@ -28,11 +27,10 @@ export async function startPostgresServer(programs: string): Promise<{address: s
     });
     if (status !== 0) throw new Error(`${program} failed: ${stderr}`);
   };
-  const port = await freePort();
   run('initdb', '-D', data, '-U', 'postgres', '-A', 'trust', '-E', 'UTF8', '--locale=C');
-  const options = `-p ${port} -k ${folder} -c listen_addresses=127.0.0.1 -c fsync=off`;
+  const options = `-k ${folder} -h '' -c fsync=off`; // a socket in the folder, since another program may take any port
   run('pg_ctl', 'start', '-w', '-D', data, '-l', join(folder, 'log'), '-o', options);
-  const address = `postgresql://postgres@127.0.0.1:${port}/postgres`;
+  const address = `postgresql://postgres@localhost/postgres?host=${folder}`;
   const prepared = spawnSync(process.execPath, ['--import', 'tsx', 'supabase/tests/prepareDatabase.ts', address], {
     encoding: 'utf8',
   });

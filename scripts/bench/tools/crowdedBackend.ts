@@ -2,7 +2,6 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
-import {freePort} from '../../../local-backend/freePort.ts';
 import {json} from '../../../local-backend/service.ts';
 import {startBackend} from '../../../local-backend/start.ts';
 import {website} from '../../website.ts';
@@ -12,7 +11,7 @@ import {type BenchBackend, MEMORY_PATH} from './measure.ts';
 const [folder = '', members, app = ''] = process.argv.slice(2);
 const appFiles = website(app);
 const backend = await startBackend({
-  port: await freePort(),
+  port: 0,
   folder,
   seed: false,
   website: async request => (request.path === MEMORY_PATH ? json(200, await memoryInUse()) : appFiles(request)),
