@@ -219,7 +219,9 @@ const styles = StyleSheet.create({
     zIndex: 10,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: 'rgba(255,255,255,0.1)',
-    backgroundColor: 'rgba(12,16,20,0.86)', // the labels stay readable over whatever scrolls by
+    // The labels stay readable over whatever scrolls by.
+    backgroundColor: 'rgba(12,16,20,0.86)',
+    backdropFilter: 'blur(14px)',
   },
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', paddingHorizontal: PAD},
   pill: {position: 'absolute', left: 0, pointerEvents: 'none', backgroundColor: 'rgba(255,255,255,0.16)'},
