@@ -1,7 +1,7 @@
 import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router, usePathname} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
   type DerivedValue,
@@ -83,7 +83,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
     <Animated.View
       accessibilityRole="toolbar"
       accessibilityLabel="PELTO ana gezinme"
-      style={[styles.dock, dock]}
+      style={[styles.dock, blurred, dock]}
       onLayout={event => onDockWidth(event.nativeEvent.layout.width)}
     >
       <GestureDetector gesture={drag} touchAction="pan-y">
@@ -213,6 +213,9 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   };
 }
 
+/** Only a browser blurs. */
+const blurred = {backdropFilter: 'blur(14px)'} as ViewStyle;
+
 const styles = StyleSheet.create({
   dock: {
     position: 'absolute',
@@ -221,7 +224,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.1)',
     // The labels stay readable over whatever scrolls by.
     backgroundColor: 'rgba(12,16,20,0.86)',
-    backdropFilter: 'blur(14px)',
   },
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', paddingHorizontal: PAD},
   pill: {position: 'absolute', left: 0, pointerEvents: 'none', backgroundColor: 'rgba(255,255,255,0.16)'},
