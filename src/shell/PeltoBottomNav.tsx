@@ -83,7 +83,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
     <Animated.View
       accessibilityRole="toolbar"
       accessibilityLabel="PELTO ana gezinme"
-      style={[styles.dock, blurred, dock]}
+      style={[styles.dock, dock]}
       onLayout={event => onDockWidth(event.nativeEvent.layout.width)}
     >
       <GestureDetector gesture={drag} touchAction="pan-y">
@@ -213,9 +213,6 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   };
 }
 
-/** Only a browser blurs. */
-const blurred = {backdropFilter: 'blur(14px)'} as ViewStyle;
-
 const styles = StyleSheet.create({
   dock: {
     position: 'absolute',
@@ -224,7 +221,8 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.1)',
     // The labels stay readable over whatever scrolls by.
     backgroundColor: 'rgba(12,16,20,0.86)',
-  },
+    backdropFilter: 'blur(14px)',
+  } as ViewStyle,
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', paddingHorizontal: PAD},
   pill: {position: 'absolute', left: 0, pointerEvents: 'none', backgroundColor: 'rgba(255,255,255,0.16)'},
   tab: {flex: 1, minWidth: 0, height: '100%', borderRadius: 27, alignItems: 'center', justifyContent: 'center'},
