@@ -12,14 +12,20 @@ import {useAuth} from './AuthProvider';
 import {confirmSignOut} from './confirmations';
 import {suspensionText} from './suspension';
 
+/** What a suspended member reads in place of every screen but the chat with support; null for everybody else. */
+export function useSuspensionNotice(): string | null {
+  'use no memo'; // the clock counts anew at every change of route
+  const {profile} = useAuth();
+  const [first, second] = useSegments() as string[];
+  return first === 'messages' && second === 'support' ? null : suspensionText(profile, Date.now());
+}
+
 /** Covers the whole app for suspended members, and leaves them two ways: writing to support and signing out. */
 export function BanGate() {
-  'use no memo'; // the clock counts anew at every change of route
   const {profile, signOut} = useAuth();
   const {top, bottom} = useSafeAreaInsets();
-  const [first, second] = useSegments() as string[];
-  const text = suspensionText(profile, Date.now());
-  if (!text || (first === 'messages' && second === 'support')) return null;
+  const text = useSuspensionNotice();
+  if (!text) return null;
   return (
     <View style={styles.cover}>
       <ScrollView contentContainerStyle={[styles.content, {paddingTop: top + 28, paddingBottom: bottom + 28}]}>

@@ -1,7 +1,7 @@
 import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router, usePathname} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
   type DerivedValue,
@@ -219,8 +219,10 @@ const styles = StyleSheet.create({
     zIndex: 10,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: 'rgba(255,255,255,0.1)',
-    backgroundColor: 'rgba(12,16,20,0.86)', // the labels stay readable over whatever scrolls by
-  },
+    // The labels stay readable over whatever scrolls by.
+    backgroundColor: 'rgba(12,16,20,0.86)',
+    backdropFilter: 'blur(14px)',
+  } as ViewStyle,
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', paddingHorizontal: PAD},
   pill: {position: 'absolute', left: 0, pointerEvents: 'none', backgroundColor: 'rgba(255,255,255,0.16)'},
   tab: {flex: 1, minWidth: 0, height: '100%', borderRadius: 27, alignItems: 'center', justifyContent: 'center'},

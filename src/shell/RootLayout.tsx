@@ -13,7 +13,10 @@ import {loadAsync, useFonts} from 'expo-font';
 import {StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
+import {useAuth} from '@/account/AuthProvider';
+import {useSuspensionNotice} from '@/account/BanGate';
 import {queryClient} from '@/backend/queryClient';
+import {Beneath} from '@/kit/Beneath';
 import {AppGates} from './AppGates';
 import {AuthGate} from './AuthGate';
 import {IntroSplash} from './IntroSplash';
@@ -48,13 +51,24 @@ export function RootLayout() {
     <GestureHandlerRootView style={styles.ground}>
       <QueryClientProvider client={queryClient}>
         <SharedState>
-          <RootStack />
+          <Screens />
           <AuthGate />
           <AuthDeepLinkHandler />
           {introDone ? <AppGates /> : <IntroSplash onDone={endIntro} />}
         </SharedState>
       </QueryClientProvider>
     </GestureHandlerRootView>
+  );
+}
+
+/** The routes, out of reach while the start or a suspension covers them. */
+function Screens() {
+  const {loading} = useAuth();
+  const notice = useSuspensionNotice();
+  return (
+    <Beneath covered={loading || notice !== null} style={styles.ground}>
+      <RootStack />
+    </Beneath>
   );
 }
 

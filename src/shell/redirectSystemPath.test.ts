@@ -7,6 +7,7 @@ test.each([
   [`${site}/ilan/?id=a b`, '/ilan/a%20b'],
   [`${site}/ilan/l1`, '/ilan/l1'],
   [`${site}/ilan/l1?id=`, '/matches'],
+  [`${site}/ilanlar/l1`, '/matches'],
   [`${site}/`, `${site}/`],
   ['ilan?anket=p1', '/poll/p1'],
   ['/ilan', '/matches'],

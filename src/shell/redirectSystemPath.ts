@@ -10,7 +10,7 @@ export function redirectSystemPath({path}: {path: string; initial: boolean}): st
     if (!url.pathname.startsWith('/ilan')) return path;
     const poll = url.searchParams.get('anket');
     if (poll) return `/poll/${encodeURIComponent(poll)}`;
-    const listing = url.searchParams.get('id') ?? decodeURIComponent(url.pathname.split('/')[2] ?? '');
+    const listing = url.searchParams.get('id') ?? decodeURIComponent(/^\/ilan\/([^/]+)/.exec(url.pathname)?.[1] ?? '');
     return listing ? `/ilan/${encodeURIComponent(listing)}` : '/matches';
   } catch {
     return path;
