@@ -5,6 +5,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {locative} from '@/kit/locative';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -28,7 +29,7 @@ export function MatchCards() {
       {nearby > 0 && (
         <MatchCard
           icon="tennisball"
-          title={`${district}'de ${nearby} açık ilan`}
+          title={`${locative(district)} ${nearby} açık ilan`}
           text="Katıl, rakibinle maçını ayarla"
         />
       )}
