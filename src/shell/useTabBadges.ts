@@ -1,9 +1,9 @@
 import {useQuery} from '@tanstack/react-query';
 import {usePathname} from 'expo-router';
 import {useEffect, useState} from 'react';
-import {AppState} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
+import {useForeground} from '@/backend/useForeground';
 import {readItem, writeItem} from '@/kit/storage';
 import {useMatches} from '@/matches/MatchesProvider';
 import {newestMatchesTime, parseTabSeen, type TabSeen, tabSeenKey} from './tabSeen';
@@ -32,9 +32,7 @@ function useTabSeen(path: string, memberId: string | undefined): TabSeen | null 
     readItem(key).then(text => {
       if (!current) return;
       const now = Date.now();
-      const stored = parseTabSeen(text);
-      if (!stored) writeItem(key, JSON.stringify({matches: now, feed: now}));
-      setRecord({key, seen: stored ?? {matches: now, feed: now}});
+      setRecord({key, seen: parseTabSeen(text) ?? {matches: now, feed: now}});
     });
     return () => {
       current = false;
@@ -45,13 +43,12 @@ function useTabSeen(path: string, memberId: string | undefined): TabSeen | null 
   useEffect(() => {
     const tab = path === '/matches' ? 'matches' : path === '/' ? 'feed' : null;
     if (!loaded || !tab) return;
-    setRecord(known => {
-      if (known?.key !== key) return known;
-      const renewed = {...known.seen, [tab]: Date.now()};
-      writeItem(key, JSON.stringify(renewed));
-      return {key, seen: renewed};
-    });
+    setRecord(known => (known?.key === key ? {key, seen: {...known.seen, [tab]: Date.now()}} : known));
   }, [path, key, loaded]);
+
+  useEffect(() => {
+    if (record) writeItem(record.key, JSON.stringify(record.seen));
+  }, [record]);
 
   return seen;
 }
@@ -74,12 +71,6 @@ function useNewestPost(memberId: string | undefined): number {
       return posts[0] ? Date.parse(posts[0].created_at) : 0;
     },
   });
-  useEffect(() => {
-    if (!memberId) return;
-    const subscription = AppState.addEventListener('change', state => {
-      if (state === 'active') refetch();
-    });
-    return () => subscription.remove();
-  }, [memberId, refetch]);
+  useForeground(() => memberId && refetch());
   return data;
 }
