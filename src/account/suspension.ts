@@ -3,18 +3,14 @@ import type {Profile} from './profile';
 /** From this year on an end means that there is none. */
 const INDEFINITE_BAN_YEAR = 2900;
 
-const moment = new Intl.DateTimeFormat('tr-TR', {
-  day: 'numeric',
-  month: 'long',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-});
+// Made only for who is suspended: every start runs this file, and the first formatter of a start is slow to make.
+const moment = (time: Date) =>
+  time.toLocaleString('tr-TR', {day: 'numeric', month: 'long', year: 'numeric', hour: '2-digit', minute: '2-digit'});
 
 /** What a suspended member is told, null for everyone else. */
 export function suspensionText(profile: Pick<Profile, 'banned_until'> | null, now: number): string | null {
   const end = new Date(profile?.banned_until ?? Number.NaN);
   if (!(end.getTime() > now)) return null;
   if (end.getFullYear() >= INDEFINITE_BAN_YEAR) return 'Hesabın süresiz olarak askıya alındı.';
-  return `Hesabın ${moment.format(end)} tarihine kadar askıda.`;
+  return `Hesabın ${moment(end)} tarihine kadar askıda.`;
 }
