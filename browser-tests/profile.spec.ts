@@ -35,8 +35,13 @@ test('a member whose profile cannot be read gets another try, and no sample prof
   await page.route(reads, route => route.abort());
   await signIn(page, 'selin_aydin@pelto.example', '/profile');
   await expect(page.getByText('Profilin yüklenemedi.')).toBeVisible({timeout: 30_000});
+  await Promise.all([page.waitForRequest(/rest\/v1\/profiles/), press(page, 'Tekrar dene')]);
   await page.unroute(reads);
-  await press(page, 'Tekrar dene');
+  // Unless the app's own next read was faster
+  await page
+    .getByRole('button', {name: 'Tekrar dene'})
+    .click({timeout: 3000})
+    .catch(() => {});
   await expect(page.getByRole('heading', {name: 'Selin Aydın'})).toBeVisible();
 });
 
@@ -74,8 +79,13 @@ test('a member without a play style is asked for it on their profile and answers
   await page.goto('/play-style');
   await expect(page.getByText('Oyun tarzın yüklenemedi.')).toBeVisible();
   await expect(page.getByText('KAYDET')).toBeHidden();
+  await Promise.all([page.waitForRequest(/rest\/v1\/profiles/), press(page, 'Tekrar dene')]);
   await page.unroute(reads);
-  await press(page, 'Tekrar dene');
+  // Unless the app's own next read was faster
+  await page
+    .getByRole('button', {name: 'Tekrar dene'})
+    .click({timeout: 3000})
+    .catch(() => {});
   for (const name of [/^İleri/, 'Tekler']) await expect(page.getByRole('radio', {name})).toBeChecked();
   await expect(page.getByRole('checkbox', {checked: true})).toHaveText(/^Hafta sonu/);
 });

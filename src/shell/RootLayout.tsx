@@ -17,6 +17,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {queryClient} from '@/backend/queryClient';
 import {Beneath} from '@/kit/Beneath';
+import '@/kit/tapFeedback'; // reads the member's choice before the first press
 import {AppGates} from './AppGates';
 import {AuthGate} from './AuthGate';
 import {IntroSplash} from './IntroSplash';
