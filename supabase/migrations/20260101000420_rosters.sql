@@ -357,8 +357,9 @@ language sql stable set search_path = '' as $$
     then coalesce(listing.selected_ids, '{}') end) court;
 $$;
 
-create function private.add_player(listing public.match_posts, player uuid, team text, voice text default '') returns void
-language plpgsql set search_path = '' as $$
+/* Refuses whoever cannot come into a listing's roster, by whatever road. */
+create function private.check_newcomer(listing public.match_posts, player uuid) returns void
+language plpgsql stable set search_path = '' as $$
 declare
   court constant record := private.court_of(listing);
 begin
@@ -366,8 +367,19 @@ begin
     perform private.refuse('Oyuncu bulunamadı.');
   elsif player = any (listing.owner_id || court.team_a || court.team_b) then
     perform private.refuse('Bu oyuncu zaten kadroda.');
-  elsif private.blocked_between(player, listing.owner_id) or private.blocked_between(player, auth.uid())
+  elsif private.blocked_between(player, listing.owner_id)
     or exists (select from public.profiles where id = player and banned_until > now()) then
+    perform private.refuse('Bu oyuncu eklenemez.');
+  end if;
+end $$;
+
+create function private.add_player(listing public.match_posts, player uuid, team text, voice text default '') returns void
+language plpgsql set search_path = '' as $$
+declare
+  court constant record := private.court_of(listing);
+begin
+  perform private.check_newcomer(listing, player);
+  if private.blocked_between(player, auth.uid()) then
     perform private.refuse('Bu oyuncu eklenemez.');
   elsif (case team
     when 'A' then cardinality(court.team_a) < private.roster_size(listing.format) / 2
@@ -411,17 +423,8 @@ end $$;
 /* Puts another member in the owner's playing place; the owner goes on managing the court. */
 create function private.replace_owner(listing public.match_posts, player uuid) returns void
 language plpgsql set search_path = '' as $$
-declare
-  court constant record := private.court_of(listing);
 begin
-  if not exists (select from public.profiles where id = player) then
-    perform private.refuse('Oyuncu bulunamadı.');
-  elsif player = any (listing.owner_id || court.team_a || court.team_b) then
-    perform private.refuse('Bu oyuncu zaten kadroda.');
-  elsif private.blocked_between(player, listing.owner_id)
-    or exists (select from public.profiles where id = player and banned_until > now()) then
-    perform private.refuse('Bu oyuncu eklenemez.');
-  end if;
+  perform private.check_newcomer(listing, player);
   if player <> all (private.joiners(listing.id)) then
     perform private.note_unasked(listing.id, array[player]);
   end if;
