@@ -1,6 +1,6 @@
 import {forgetSession, supabase} from '@/backend/client';
-import {NO_BACKEND} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
+import {NO_BACKEND} from '@/backend/refusal';
 import {translateAuthError} from './authErrors';
 import {EMAIL_CONFIRMED_URL} from './authLink';
 import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';

@@ -1,4 +1,4 @@
-import {NO_NETWORK} from '@/backend/memberText';
+import {NO_NETWORK} from '@/backend/refusal';
 import {WEAK_PASSWORD_MESSAGE} from './passwordRules';
 
 const sentences: [fragments: string[], sentence: string][] = [

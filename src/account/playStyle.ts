@@ -1,6 +1,6 @@
 import {supabase} from '@/backend/client';
-import {NO_BACKEND} from '@/backend/memberText';
 import type {Outcome} from '@/backend/Outcome';
+import {NO_BACKEND} from '@/backend/refusal';
 
 /** How well, in which format and when a member plays. */
 export interface PlayStyle {

@@ -1,5 +1,5 @@
 import {supabase} from '@/backend/client';
-import {NO_BACKEND} from '@/backend/memberText';
+import {NO_BACKEND} from '@/backend/refusal';
 
 /** The picture's public address, or a sentence for the member. */
 export type UploadResult = {url: string; error: null} | {url: null; error: string};

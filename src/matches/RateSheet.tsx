@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
+import {refusal} from '@/backend/refusal';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {GlassSheet} from '@/kit/GlassSheet';
@@ -10,7 +11,6 @@ import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
-import {friendly} from './friendly';
 import {SPORT_TAGS} from './sportTags';
 
 interface Props {
@@ -69,7 +69,7 @@ function RatingForm({source, refId, targets, onClose, onSaved}: Props & {refId: 
       });
       if (!error) continue;
       setSaving(false);
-      return showAlert('Kaydedilemedi', friendly(error.message, 'Değerlendirmen kaydedilemedi.'));
+      return showAlert('Kaydedilemedi', refusal(error, 'Değerlendirmen kaydedilemedi.'));
     }
     setSaving(false);
     onSaved?.(refId);

@@ -1,13 +1,12 @@
 import {matchOperations, type NewListing} from './matchOperations';
 
 // A backend that answers each write with the next of these failures, and then accepts.
-const mockFailures: string[] = [];
+const mockFailures: {code: string; message: string}[] = [];
 const mockWritten: Record<string, unknown>[] = [];
 jest.mock('@/backend/client', () => {
   const write = async (row: Record<string, unknown>) => {
     mockWritten.push(row);
-    const message = mockFailures.shift();
-    return {data: null, error: message ? {message} : null};
+    return {data: null, error: mockFailures.shift() ?? null};
   };
   return {supabase: {from: () => ({insert: write, upsert: write})}};
 });
@@ -23,17 +22,17 @@ beforeEach(() => {
   mockWritten.length = 0;
 });
 
-const UNKNOWN = `Could not find the 'pick_mode' column of 'match_posts' in the schema cache`;
-const VIOLATED = 'new row for relation "match_posts" violates check constraint "match_posts_pick_mode_check"';
+const UNKNOWN = {code: 'PGRST204', message: `Could not find the 'pick_mode' column of 'match_posts'`};
+const VIOLATED = {code: '23514', message: 'violates check constraint "match_posts_pick_mode_check"'};
 test.each([
   ['an older backend takes the listing without the newer choices', [UNKNOWN], 2, null],
+  ['choices that the backend refuses are never left out', [VIOLATED], 1, 'İlan oluşturulamadı.'],
   [
-    'choices that the backend refuses are never left out',
-    [VIOLATED],
+    'nor those that break one of its rules',
+    [{code: 'P0001', message: 'Maça 13 saatten az kaldı.'}],
     1,
-    expect.stringContaining('İlan oluşturulamadı.'),
+    'Maça 13 saatten az kaldı.',
   ],
-  ['nor those that break one of its rules', ['Maça 13 saatten az kaldı.'], 1, 'Maça 13 saatten az kaldı.'],
 ])('%s', async (_, failures, writes, error) => {
   mockFailures.push(...failures);
   expect(await operations.createPost(listing)).toEqual({error});

@@ -1,8 +1,8 @@
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {type BackendError, isMissing, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
-import {friendly} from './friendly';
 import {isPairFormat} from './listingRules';
 import type {MatchPost, MatchVote} from './matchRecords';
 import {type MatchLists, matchesKey, reloadMatches} from './serverMatches';
@@ -53,13 +53,12 @@ export interface MatchOperations {
 
 interface Answer {
   data: unknown;
-  error: {message: string} | null;
+  error: BackendError | null;
 }
 
 /** Whether a write failed only because the backend does not know one of these columns yet. */
 function lacksColumn({error}: Answer, columns: RegExp): boolean {
-  const message = error?.message ?? '';
-  return columns.test(message) && /column/i.test(message) && !message.includes('violates');
+  return error !== null && isMissing(error) && columns.test(error.message);
 }
 
 export function matchOperations(me: string | null): MatchOperations {
@@ -69,10 +68,8 @@ export function matchOperations(me: string | null): MatchOperations {
     if (!supabase || !me) return {error: 'Bunun için giriş yapmalısın.'};
     const {data, error} = await write(supabase, me);
     await reloadMatches(me);
-    if (error) return {error: friendly(error.message, sentence)};
-    // Another member's row is not refused but passed over: writes that ask for the changed row get none back.
-    if (Array.isArray(data) && !data.length) return {error: friendly('row-level security', sentence)};
-    return {error: null};
+    const refused = error ?? (Array.isArray(data) && !data.length ? NOT_ALLOWED : null);
+    return {error: refused && refusal(refused, sentence, {duplicate: 'Bu maç için zaten bir sonuç girilmiş.'})};
   }
 
   const change = (sentence: string, id: string, columns: Tables['match_posts']['Update']) =>

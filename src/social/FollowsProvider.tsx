@@ -4,6 +4,8 @@ import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import type {BackendError} from '@/backend/refusal';
+import {toggle as switchTo} from '@/backend/toggle';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 
 export interface FollowsState {
@@ -61,43 +63,35 @@ async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
   return new Set((data as {following_id: string}[]).map(row => row.following_id));
 }
 
-const writes = new Map<string, Promise<unknown>>();
-
 async function toggle(me: string | null, id: string, raiseVersion: () => void) {
   const queryKey = followingKey(me);
-  const follow = !queryClient.getQueryData<ReadonlySet<string>>(queryKey)?.has(id);
-  const show = (shown: boolean) => {
-    queryClient.setQueryData<ReadonlySet<string>>(queryKey, known => {
-      if (!known) return; // signed out meanwhile
+  // Before the first load nobody knows whether the tap follows or unfollows.
+  if (!queryClient.getQueryData(queryKey)) await queryClient.refetchQueries({queryKey}, {cancelRefetch: false});
+  const followed = queryClient.getQueryData<ReadonlySet<string>>(queryKey)?.has(id) ?? false;
+  const written = switchTo({
+    thing: `follow ${id}`,
+    queryKey,
+    from: followed,
+    to: !followed,
+    withValue: (known: ReadonlySet<string>, follow) => {
       const next = new Set(known);
-      if (shown) next.add(id);
+      if (follow) next.add(id);
       else next.delete(id);
       return next;
-    });
-    raiseVersion();
-  };
-  // The first load would undo the tap.
-  if (queryClient.isFetching({queryKey})) await queryClient.refetchQueries({queryKey}, {cancelRefetch: false});
-  show(follow);
-  if (!supabase || !me) return {error: null};
-
-  // Quick taps on one member are written in their order.
-  const write = (writes.get(id) ?? Promise.resolve()).then(() => writeFollow(me, id, follow));
-  writes.set(id, write);
-  const error = await write;
-  if (writes.get(id) === write) writes.delete(id);
-  if (error && error.code !== '23505') {
-    show(!follow);
-    return {error: 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'};
-  }
+    },
+    write: follow => writeFollow(me, id, follow),
+  });
   raiseVersion();
-  return {error: null};
+  const error = await written;
+  raiseVersion();
+  return {error: error && 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'};
 }
 
-async function writeFollow(me: string, id: string, follow: boolean) {
-  const follows = supabase?.from('follows');
-  const answer = follow
-    ? await follows?.insert({follower_id: me, following_id: id})
-    : await follows?.delete().eq('follower_id', me).eq('following_id', id);
-  return answer?.error;
+async function writeFollow(me: string | null, id: string, follow: boolean): Promise<{error: BackendError | null}> {
+  if (!supabase || !me) return {error: null};
+  const follows = supabase.from('follows');
+  const {error} = follow
+    ? await follows.insert({follower_id: me, following_id: id})
+    : await follows.delete().eq('follower_id', me).eq('following_id', id);
+  return {error: error?.code === '23505' ? null : error};
 }

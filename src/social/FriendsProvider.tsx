@@ -6,13 +6,13 @@ import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
+import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {
   type FriendArrival,
   type FriendsData,
-  friendErrorText,
   friendIdsOf,
   friendsAfter,
   isOnline,
@@ -160,13 +160,13 @@ function friendOperations(me: string | null) {
 
   /** Writes and then loads, also after a failure, so that the lists are current when the answer comes. */
   async function run(
-    write: (backend: Backend, me: string) => PromiseLike<{error: {message: string} | null}>,
+    write: (backend: Backend, me: string) => PromiseLike<{error: BackendError | null}>,
     sentence: string,
   ): Promise<string | null> {
     if (!supabase || !me) return 'Bunun için giriş yapmalısın.';
     const {error} = await write(supabase, me);
     await refresh(me);
-    return error && friendErrorText(error.message, sentence);
+    return error && refusal(error, sentence, {duplicate: 'Bu kişiyle zaten bir arkadaşlık isteği var.'});
   }
 
   return {

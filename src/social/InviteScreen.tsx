@@ -4,8 +4,8 @@ import {type ReactNode, useCallback} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
+import {refusal} from '@/backend/refusal';
 import {APP_SHARE_URL} from '@/backend/settings';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -102,8 +102,8 @@ const invitation = (code: string) =>
 async function loadStats(): Promise<InviteStats | null> {
   const answer = await supabase?.rpc('my_invite_stats');
   if (answer?.error) {
-    const missing = /does not exist|could not find/i.test(answer.error.message);
-    throw new Error(missing ? 'Davet sistemi henüz sunucuda kurulu değil.' : memberText(answer.error.message));
+    const missing = 'Davet sistemi henüz sunucuda kurulu değil.';
+    throw new Error(refusal(answer.error, 'Davet bilgilerin yüklenemedi.', {missing}));
   }
   return answer?.data?.[0] ?? null;
 }

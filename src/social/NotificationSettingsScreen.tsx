@@ -4,8 +4,9 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {memberText} from '@/backend/memberText';
 import {queryClient} from '@/backend/queryClient';
+import {refusal} from '@/backend/refusal';
+import {toggle} from '@/backend/toggle';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -66,7 +67,7 @@ function Switches({me, settings}: {me: string; settings: Settings}) {
           {...category}
           on={isOn(category, muted)}
           onChange={async on => {
-            const failure = await save(me, {push_muted: mutedAfter(muted, category, on)});
+            const failure = await save(me, 'push_muted', known => mutedAfter(known, category, on));
             if (failure) showAlert('Kaydedilemedi', failure);
           }}
         />
@@ -76,7 +77,7 @@ function Switches({me, settings}: {me: string; settings: Settings}) {
         title="Haftalık özet"
         text="Her pazartesi sabahı haftanın özeti"
         on={digest}
-        onChange={on => save(me, {weekly_digest: on})}
+        onChange={on => save(me, 'weekly_digest', () => on)}
       />
     </View>
   );
@@ -110,24 +111,33 @@ const settingsKey = (me: string | null) => ['notification-settings', me];
 async function loadSettings(me: string): Promise<Settings> {
   const answer = await supabase?.from('profiles').select('push_muted, weekly_digest').eq('id', me).maybeSingle();
   if (answer?.error) {
-    const {message} = answer.error;
-    throw new Error(
-      message.includes('push_muted') ? 'Bildirim ayarları henüz sunucuda kurulu değil.' : memberText(message),
-    );
+    const missing = 'Bildirim ayarları henüz sunucuda kurulu değil.';
+    throw new Error(refusal(answer.error, 'Ayarların yüklenemedi.', {missing}));
   }
   return {push_muted: answer?.data?.push_muted ?? [], weekly_digest: answer?.data?.weekly_digest ?? true};
 }
 
-/** Shows the change at once and takes it back when it could not be written; answers the backend's message then. */
-async function save(me: string, change: Partial<Settings>): Promise<string | null> {
-  const show = (part: Partial<Settings>) =>
-    queryClient.setQueryData<Settings>(settingsKey(me), known => known && {...known, ...part});
-  const before = queryClient.getQueryData<Settings>(settingsKey(me));
-  show(change);
-  const answer = await supabase?.from('profiles').update(change).eq('id', me);
-  if (!answer?.error) return null;
-  show('push_muted' in change ? {push_muted: before?.push_muted} : {weekly_digest: before?.weekly_digest});
-  return memberText(answer.error.message);
+/** Shows the change at once and takes it back when it could not be written; answers what the member reads then. */
+async function save<Name extends keyof Settings>(
+  me: string,
+  name: Name,
+  change: (known: Settings[Name]) => Settings[Name],
+): Promise<string | null> {
+  const settings = queryClient.getQueryData<Settings>(settingsKey(me));
+  if (!settings) return null;
+  const error = await toggle({
+    thing: name,
+    queryKey: settingsKey(me),
+    from: settings[name],
+    to: change(settings[name]),
+    withValue: (known: Settings, value) => ({...known, [name]: value}),
+    write: async value =>
+      (await supabase
+        ?.from('profiles')
+        .update({[name]: value} as Partial<Settings>)
+        .eq('id', me)) ?? {error: null},
+  });
+  return error && refusal(error, 'Ayar kaydedilemedi.');
 }
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import {ActivityIndicator, StyleSheet, Text, TextInput, View} from 'react-native
 import {useAuth} from '@/account/AuthProvider';
 import {onlyCode} from '@/account/accountRules';
 import {supabase} from '@/backend/client';
-import {memberText} from '@/backend/memberText';
+import {refusal} from '@/backend/refusal';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
@@ -25,7 +25,7 @@ export function RedeemBox({onRedeemed}: {onRedeemed: () => void}) {
     const {data, error} = await supabase.rpc('redeem_invite_code', {p_code: code});
     setBusy(false);
     if (error) {
-      showAlert('Kod girilemedi', memberText(error.message));
+      showAlert('Kod girilemedi', refusal(error, 'Lütfen tekrar dene.'));
       return;
     }
     showAlert('Tamam!', `${data} davetiyle bağlandın.`);

@@ -1,4 +1,4 @@
-import {formatLastSeen, friendErrorText, friendsAfter, isOnline, noFriends} from './friendRules';
+import {formatLastSeen, friendsAfter, isOnline, noFriends} from './friendRules';
 
 const NOW = Date.parse('2026-06-01T12:00:00Z');
 const seen = (user_id: string, secondsAgo: number, at = NOW) => ({
@@ -33,9 +33,3 @@ test.each([
 ])('seen %i seconds ago is %j', (secondsAgo, text) =>
   expect(formatLastSeen(seen('ali', secondsAgo).last_seen_at, NOW)).toBe(text),
 );
-
-test.each([
-  ['Bu oyuncuyla zaten arkadaşsınız.', 'Bu oyuncuyla zaten arkadaşsınız.'],
-  ['duplicate key value violates unique constraint', 'Bu kişiyle zaten bir arkadaşlık isteği var.'],
-  ['Failed to fetch', 'İstek gönderilemedi.'],
-])('%j reads %j', (message, text) => expect(friendErrorText(message, 'İstek gönderilemedi.')).toBe(text));

@@ -70,13 +70,6 @@ export function isOnline({lastSeen, evaluatedAt}: FriendsData, id: string): bool
   return time !== undefined && seenLately(time, evaluatedAt);
 }
 
-/** What the member reads when a write failed. The backend's own sentences are known by their words. */
-export function friendErrorText(message: string, otherwise: string): string {
-  if (/zaten|sadece|açık değil/i.test(message)) return message;
-  if (/duplicate|unique/i.test(message)) return 'Bu kişiyle zaten bir arkadaşlık isteği var.';
-  return otherwise;
-}
-
 export function formatLastSeen(time: string | null, now = Date.now()): string {
   if (!time) return 'Görülmedi';
   const minutes = Math.max(1, Math.round((now - Date.parse(time)) / 60_000));

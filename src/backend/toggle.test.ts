@@ -1,0 +1,49 @@
+import {queryClient} from './queryClient';
+import type {BackendError} from './refusal';
+import {toggle} from './toggle';
+
+const LOST: BackendError = {code: '', message: 'Failed to fetch'};
+type Likes = Record<string, boolean>;
+
+/** What the screen shows, and the writes that wait for the test's answer. */
+function likes(shown: Likes) {
+  queryClient.setQueryData(['likes'], shown);
+  const writes: {to: boolean; answer(error?: BackendError): void}[] = [];
+  const tap = (post: string) => {
+    const from = queryClient.getQueryData<Likes>(['likes'])?.[post] ?? false;
+    return toggle({
+      thing: post,
+      queryKey: ['likes'],
+      from,
+      to: !from,
+      withValue: (known: Likes, value) => ({...known, [post]: value}),
+      write: to => new Promise(done => writes.push({to, answer: (error = null as never) => done({error})})),
+    });
+  };
+  return {tap, writes, shown: () => queryClient.getQueryData(['likes'])};
+}
+
+test('quick taps show at once, and only the last wish is written after the first', async () => {
+  const {tap, writes, shown} = likes({a: false});
+  const first = tap('a');
+  tap('a');
+  tap('a');
+  expect(shown()).toEqual({a: true});
+  tap('a');
+  expect(writes.map(({to}) => to)).toEqual([true]);
+  writes[0]?.answer();
+  await new Promise(setImmediate);
+  expect(writes.map(({to}) => to)).toEqual([true, false]);
+  writes[1]?.answer();
+  expect(await first).toBeNull();
+  expect(shown()).toEqual({a: false});
+});
+
+test('a failure takes back its own part alone', async () => {
+  const {tap, writes, shown} = likes({a: false, b: false});
+  const [a, b] = [tap('a'), tap('b')];
+  writes[1]?.answer();
+  writes[0]?.answer(LOST);
+  expect(await Promise.all([a, b])).toEqual([LOST, null]);
+  expect(shown()).toEqual({a: false, b: true});
+});

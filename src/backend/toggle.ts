@@ -1,0 +1,56 @@
+import type {QueryKey} from '@tanstack/react-query';
+import {queryClient} from './queryClient';
+import type {BackendError} from './refusal';
+
+/** Something that a member switches: a like, a follow, a vote, a setting. */
+export interface Switch<Data, Value> {
+  /** Names it among everything that can be switched: "follow <id>". */
+  thing: string;
+  /** The cached answers that show it: all whose key begins so. */
+  queryKey: QueryKey;
+  from: Value;
+  to: Value;
+  /** The same data with this value in it. */
+  withValue(data: Data, value: Value): Data;
+  write(value: Value): PromiseLike<{error: BackendError | null}>;
+}
+
+interface Course {
+  /** What the backend holds. */
+  settled: unknown;
+  wanted: unknown;
+}
+const underway = new Map<string, Course>();
+
+/**
+ * Shows the new value at once, then writes it. However quickly a member taps, the last wish wins and is written last; a
+ * failure takes back this one thing and nothing else. The first tap's answer speaks for those that came meanwhile.
+ */
+export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<BackendError | null> {
+  const {thing, queryKey, to} = wish;
+  const show = (value: Value) =>
+    queryClient.setQueriesData<Data>({queryKey}, data => (data === undefined ? data : wish.withValue(data, value)));
+
+  const earlier = underway.get(thing);
+  if (earlier) {
+    earlier.wanted = to;
+    show(to);
+    return null;
+  }
+  const course: Course = {settled: wish.from, wanted: to};
+  underway.set(thing, course);
+  show(to);
+  let failure: BackendError | null = null;
+  while (course.wanted !== course.settled) {
+    const value = course.wanted as Value;
+    const {error} = await wish.write(value);
+    failure = error;
+    if (!error) course.settled = value;
+    else if (course.wanted === value) break;
+  }
+  underway.delete(thing);
+  // A load that was under way may have brought the value from before the write, or still bring it: it begins again.
+  if (queryClient.isFetching({queryKey})) queryClient.invalidateQueries({queryKey});
+  show(course.settled as Value);
+  return failure;
+}
