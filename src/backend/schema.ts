@@ -40,10 +40,28 @@ export interface Database {
         Update: {blocked_id?: string; blocker_id?: string; created_at?: string};
         Relationships: [{foreignKeyName: 'blocks_blocked_id_fkey'; columns: ["blocked_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'blocks_blocker_id_fkey'; columns: ["blocker_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      comment_likes: {
+        Row: {comment_id: string; user_id: string};
+        Insert: {comment_id: string; user_id?: string};
+        Update: {comment_id?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'comment_likes_comment_id_fkey'; columns: ["comment_id"]; isOneToOne: false; referencedRelation: 'feed_comments'; referencedColumns: ["id"]}, {foreignKeyName: 'comment_likes_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      feed_comments: {
+        Row: {author_id: string; body: string; created_at: string; id: string; pinned: boolean; post_id: string};
+        Insert: {author_id?: string; body: string; created_at?: string; id?: string; pinned?: boolean; post_id: string};
+        Update: {author_id?: string; body?: string; created_at?: string; id?: string; pinned?: boolean; post_id?: string};
+        Relationships: [{foreignKeyName: 'feed_comments_author_id_fkey'; columns: ["author_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'feed_comments_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}];
+      };
+      feed_likes: {
+        Row: {created_at: string; post_id: string; user_id: string};
+        Insert: {created_at?: string; post_id: string; user_id?: string};
+        Update: {created_at?: string; post_id?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'feed_likes_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'feed_likes_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       feed_posts: {
-        Row: {author_id: string; body: string | null; created_at: string; edited_at: string | null; id: string; image_url: string | null; match_post_id: string | null; result_id: string | null; tagged_ids: string[] | null};
-        Insert: {author_id: string; body?: string | null; created_at?: string; edited_at?: string | null; id?: string; image_url?: string | null; match_post_id?: string | null; result_id?: string | null; tagged_ids?: string[] | null};
-        Update: {author_id?: string; body?: string | null; created_at?: string; edited_at?: string | null; id?: string; image_url?: string | null; match_post_id?: string | null; result_id?: string | null; tagged_ids?: string[] | null};
+        Row: {author_id: string; body: string | null; created_at: string; edited_at: string | null; hidden: boolean; id: string; image_url: string | null; match_post_id: string | null; result_id: string | null; tagged_ids: string[] | null};
+        Insert: {author_id: string; body?: string | null; created_at?: string; edited_at?: string | null; hidden?: boolean; id?: string; image_url?: string | null; match_post_id?: string | null; result_id?: string | null; tagged_ids?: string[] | null};
+        Update: {author_id?: string; body?: string | null; created_at?: string; edited_at?: string | null; hidden?: boolean; id?: string; image_url?: string | null; match_post_id?: string | null; result_id?: string | null; tagged_ids?: string[] | null};
         Relationships: [{foreignKeyName: 'feed_posts_author_id_fkey'; columns: ["author_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'feed_posts_match_post_id_fkey'; columns: ["match_post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'feed_posts_result_id_fkey'; columns: ["result_id"]; isOneToOne: true; referencedRelation: 'match_results'; referencedColumns: ["id"]}];
       };
       follows: {
@@ -134,7 +152,7 @@ export interface Database {
         Row: {comment_id: string | null; created_at: string; details: string | null; id: string; listing_id: string | null; message_id: number | null; post_id: string | null; reason: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id: string | null; reporter_id: string | null; status: 'open' | 'reviewed'};
         Insert: {comment_id?: string | null; created_at?: string; details?: string | null; id?: string; listing_id?: string | null; message_id?: number | null; post_id?: string | null; reason: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id?: string | null; reporter_id?: string | null; status?: 'open' | 'reviewed'};
         Update: {comment_id?: string | null; created_at?: string; details?: string | null; id?: string; listing_id?: string | null; message_id?: number | null; post_id?: string | null; reason?: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id?: string | null; reporter_id?: string | null; status?: 'open' | 'reviewed'};
-        Relationships: [{foreignKeyName: 'reports_message_id_fkey'; columns: ["message_id"]; isOneToOne: false; referencedRelation: 'messages'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reported_user_id_fkey'; columns: ["reported_user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reporter_id_fkey'; columns: ["reporter_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+        Relationships: [{foreignKeyName: 'reports_comment_id_fkey'; columns: ["comment_id"]; isOneToOne: false; referencedRelation: 'feed_comments'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_message_id_fkey'; columns: ["message_id"]; isOneToOne: false; referencedRelation: 'messages'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reported_user_id_fkey'; columns: ["reported_user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reporter_id_fkey'; columns: ["reporter_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       season_results: {
         Row: {city: string | null; district: string | null; players_tr: number; points: number; rank_city: number | null; rank_district: number | null; rank_tr: number; season: number; season_matches: number; season_wins: number; seen_at: string | null; user_id: string};
@@ -234,7 +252,9 @@ export interface Database {
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: undefined};
+      toggle_comment_pin: {Args: {p_comment_id: string}; Returns: undefined};
       touch_presence: {Args: Record<PropertyKey, never>; Returns: undefined};
+      unused_pictures: {Args: Record<PropertyKey, never>; Returns: {bucket: string; names: string[]}[]};
       username_available: {Args: {p_username: string}; Returns: boolean};
     };
     Enums: Record<never, never>;
