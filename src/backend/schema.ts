@@ -40,6 +40,18 @@ export interface Database {
         Update: {blocked_id?: string; blocker_id?: string; created_at?: string};
         Relationships: [{foreignKeyName: 'blocks_blocked_id_fkey'; columns: ["blocked_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'blocks_blocker_id_fkey'; columns: ["blocker_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      coach_applications: {
+        Row: {admin_note: string | null; bio: string; certificate: string; city: string; created_at: string; district: string; experience_years: number; id: string; status: 'pending' | 'approved' | 'rejected' | 'withdrawn'; user_id: string};
+        Insert: {admin_note?: string | null; bio: string; certificate?: string; city: string; created_at?: string; district?: string; experience_years: number; id?: string; status?: 'pending' | 'approved' | 'rejected' | 'withdrawn'; user_id: string};
+        Update: {admin_note?: string | null; bio?: string; certificate?: string; city?: string; created_at?: string; district?: string; experience_years?: number; id?: string; status?: 'pending' | 'approved' | 'rejected' | 'withdrawn'; user_id?: string};
+        Relationships: [{foreignKeyName: 'coach_applications_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      coach_listings: {
+        Row: {active: boolean; city: string; coach_id: string; created_at: string; description: string; district: string; duration_min: number; id: string; lesson_type: 'ozel' | 'grup' | 'cocuk' | 'kondisyon'; levels: ('baslangic' | 'orta' | 'ileri')[]; price: number; title: string; venue: string};
+        Insert: {active?: boolean; city: string; coach_id: string; created_at?: string; description?: string; district?: string; duration_min: number; id?: string; lesson_type: 'ozel' | 'grup' | 'cocuk' | 'kondisyon'; levels?: ('baslangic' | 'orta' | 'ileri')[]; price?: number; title: string; venue?: string};
+        Update: {active?: boolean; city?: string; coach_id?: string; created_at?: string; description?: string; district?: string; duration_min?: number; id?: string; lesson_type?: 'ozel' | 'grup' | 'cocuk' | 'kondisyon'; levels?: ('baslangic' | 'orta' | 'ileri')[]; price?: number; title?: string; venue?: string};
+        Relationships: [{foreignKeyName: 'coach_listings_coach_id_fkey'; columns: ["coach_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       feed_posts: {
         Row: {author_id: string; body: string | null; created_at: string; edited_at: string | null; id: string; image_url: string | null; match_post_id: string | null; result_id: string | null; tagged_ids: string[] | null};
         Insert: {author_id: string; body?: string | null; created_at?: string; edited_at?: string | null; id?: string; image_url?: string | null; match_post_id?: string | null; result_id?: string | null; tagged_ids?: string[] | null};
@@ -160,6 +172,18 @@ export interface Database {
         Update: {body?: string; category?: 'hata' | 'oneri' | 'hesap' | 'diger'; created_at?: string; device?: string | null; id?: number; status?: 'open' | 'closed'; user_id?: string | null};
         Relationships: [{foreignKeyName: 'support_messages_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      training_joins: {
+        Row: {created_at: string; training_id: string; user_id: string};
+        Insert: {created_at?: string; training_id: string; user_id: string};
+        Update: {created_at?: string; training_id?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'training_joins_training_id_fkey'; columns: ["training_id"]; isOneToOne: false; referencedRelation: 'trainings'; referencedColumns: ["id"]}, {foreignKeyName: 'training_joins_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      trainings: {
+        Row: {capacity: number; city: string; court_booked: boolean; created_at: string; description: string | null; district: string; duration_min: number; fee: number; id: string; kind: 'ralli' | 'servis' | 'mac_provasi' | 'kondisyon' | 'ders'; max_points: number | null; min_points: number | null; owner_id: string; starts_at: string; status: 'open' | 'cancelled'; venue: string};
+        Insert: {capacity: number; city: string; court_booked?: boolean; created_at?: string; description?: string | null; district: string; duration_min: number; fee?: number; id?: string; kind: 'ralli' | 'servis' | 'mac_provasi' | 'kondisyon' | 'ders'; max_points?: number | null; min_points?: number | null; owner_id: string; starts_at: string; status?: 'open' | 'cancelled'; venue: string};
+        Update: {capacity?: number; city?: string; court_booked?: boolean; created_at?: string; description?: string | null; district?: string; duration_min?: number; fee?: number; id?: string; kind?: 'ralli' | 'servis' | 'mac_provasi' | 'kondisyon' | 'ders'; max_points?: number | null; min_points?: number | null; owner_id?: string; starts_at?: string; status?: 'open' | 'cancelled'; venue?: string};
+        Relationships: [{foreignKeyName: 'trainings_owner_id_fkey'; columns: ["owner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       user_badges: {
         Row: {badge: string; earned_at: string; user_id: string};
         Insert: {badge: string; earned_at?: string; user_id: string};
@@ -181,6 +205,7 @@ export interface Database {
       admin_cancel_post: {Args: {p_post: string; reason?: string}; Returns: undefined};
       admin_clear_penalties: {Args: {p_user: string}; Returns: undefined};
       admin_create_post: {Args: {p_owner: string; p_format: string; p_city: string; p_district: string; p_venue: string; p_date: string; p_time: string; p_court_booked: boolean; p_court_fee: string}; Returns: undefined};
+      admin_decide_coach_application: {Args: {p_id: string; p_decision: string; p_note?: string}; Returns: undefined};
       admin_decide_no_show: {Args: {p_report: string; p_uphold: boolean}; Returns: undefined};
       admin_decide_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
       admin_decide_share_reward: {Args: {p_id: string; p_approve: boolean}; Returns: undefined};
@@ -193,22 +218,29 @@ export interface Database {
       admin_roster_remove: {Args: {p_post: string; p_user: string}; Returns: undefined};
       admin_send_support: {Args: {p_user: string; body: string}; Returns: undefined};
       admin_set_admin: {Args: {p_user: string; make_admin: boolean}; Returns: undefined};
+      admin_set_coach: {Args: {p_user: string; p_coach: boolean}; Returns: undefined};
       admin_set_points: {Args: {p_user: string; p_points: number; p_reason: string}; Returns: undefined};
       admin_suspicious_pairs: {Args: {p_days?: number}; Returns: {player_a: string; player_b: string; name_a: string; name_b: string; a_wins: number; b_wins: number; matches: number; newest_account: string}[]};
       admin_unban: {Args: {p_user: string}; Returns: undefined};
       admin_update_post: {Args: {p_post: string; p_date: string; p_time: string; p_venue: string; p_court_booked: boolean; p_court_fee: string}; Returns: undefined};
+      apply_coach: {Args: {p: Json}; Returns: undefined};
+      cancel_training: {Args: {p_id: string}; Returns: undefined};
       claim_push_tickets: {Args: Record<PropertyKey, never>; Returns: {ticket: string; token: string}[]};
       claim_pushes: {Args: {p_now?: string}; Returns: {notification_ids: number[]; tokens: string[]; title: string; body: string; link: string}[]};
+      close_coach_listing: {Args: {p_id: string}; Returns: undefined};
       confirm_lineup: {Args: {p_post: string; p_team_a: string[]; p_team_b: string[]; p_random?: boolean; p_owner_plays?: boolean}; Returns: undefined};
       confirm_match_result: {Args: {result_id: string}; Returns: undefined};
       confirm_roster: {Args: {p_post: string}; Returns: undefined};
+      create_training: {Args: {p: Json}; Returns: Database['public']['Tables']['trainings']['Row']};
       delete_my_account: {Args: Record<PropertyKey, never>; Returns: undefined};
       dispute_match_result: {Args: {result_id: string}; Returns: undefined};
       district_rank: {Args: {p_user: string}; Returns: number};
       edit_message: {Args: {p_id: number; p_body: string}; Returns: Database['public']['Tables']['messages']['Row']};
       invite_to_match: {Args: {p_post: string; p_friend: string}; Returns: undefined};
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
+      join_training: {Args: {p_id: string}; Returns: undefined};
       leave_confirmed_match: {Args: {p_post: string}; Returns: undefined};
+      leave_training: {Args: {p_id: string}; Returns: undefined};
       manager_add_player: {Args: {p_post: string; p_user: string; p_side: string}; Returns: undefined};
       manager_hand_over: {Args: {p_post: string; p_user: string}; Returns: undefined};
       manager_remove_player: {Args: {p_post: string; p_user: string}; Returns: string};
@@ -231,11 +263,13 @@ export interface Database {
       request_share_reward: {Args: {p_post: string; p_link?: string}; Returns: {used: number; limit: number}};
       respond_roster_change: {Args: {p_request: string; p_accept: boolean}; Returns: undefined};
       roster_request_info: {Args: {p_request: string}; Returns: {requester: string; format: string; match_date: string; match_time: string; venue: string; status: string}[]};
+      save_coach_listing: {Args: {p: Json; p_id?: string}; Returns: undefined};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: undefined};
       touch_presence: {Args: Record<PropertyKey, never>; Returns: undefined};
       username_available: {Args: {p_username: string}; Returns: boolean};
+      withdraw_coach_application: {Args: {p_id: string}; Returns: undefined};
     };
     Enums: Record<never, never>;
     CompositeTypes: Record<never, never>;
