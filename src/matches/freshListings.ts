@@ -1,6 +1,13 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
-import {type MatchPost, type MatchResult, type MatchVote, POST_COLUMNS, RESULT_COLUMNS, VOTE_COLUMNS} from './matchRecords';
+import {
+  type MatchPost,
+  type MatchResult,
+  type MatchVote,
+  POST_COLUMNS,
+  RESULT_COLUMNS,
+  VOTE_COLUMNS,
+} from './matchRecords';
 import {everybodysKey, type MatchLists, matchesKey, reloadMatches} from './serverMatches';
 
 type Joined = MatchPost & {votes: MatchVote[]; results: MatchResult[]};

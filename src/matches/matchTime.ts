@@ -1,3 +1,5 @@
+import {twoDigits} from '@/kit/twoDigits';
+
 // Matches carry their day and hour as members read them, in Türkiye's time, wherever the phone is. The country keeps one
 // offset all year.
 const OFFSET_MS = 3 * 3_600_000;
@@ -9,16 +11,14 @@ export function matchTime(date: string, time: string): number {
   return Date.UTC(year, month - 1, day, hour, minute) - OFFSET_MS;
 }
 
-const two = (figure: number) => String(figure).padStart(2, '0');
-
 /** The day of a moment: "05.11.2026" */
 export function matchDay(moment: number): string {
   const there = new Date(moment + OFFSET_MS);
-  return `${two(there.getUTCDate())}.${two(there.getUTCMonth() + 1)}.${there.getUTCFullYear()}`;
+  return `${twoDigits(there.getUTCDate())}.${twoDigits(there.getUTCMonth() + 1)}.${there.getUTCFullYear()}`;
 }
 
 /** The hour of a moment: "19:00" */
 export function matchClock(moment: number): string {
   const there = new Date(moment + OFFSET_MS);
-  return `${two(there.getUTCHours())}:${two(there.getUTCMinutes())}`;
+  return `${twoDigits(there.getUTCHours())}:${twoDigits(there.getUTCMinutes())}`;
 }
