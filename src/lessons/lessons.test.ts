@@ -1,6 +1,6 @@
-import {levelsText, priceText} from './lessons';
+import {type CoachListing, levelsText, priceText} from './lessons';
 
-test.each([
+test.each<[CoachListing['levels'], string]>([
   [[], 'Her seviye'],
   [['ileri', 'orta', 'baslangic'], 'Her seviye'],
   [['orta', 'baslangic'], 'Orta, Başlangıç'],

@@ -43,13 +43,14 @@ export const LESSON_TYPES: Record<LessonType, {label: string; icon: IconName}> =
   kondisyon: {label: 'Kondisyon', icon: 'barbell'},
 };
 
-export const LEVEL_LABEL: Record<string, string> = {baslangic: 'Başlangıç', orta: 'Orta', ileri: 'İleri'};
+type LessonLevel = CoachListing['levels'][number];
+export const LEVEL_LABEL: Record<LessonLevel, string> = {baslangic: 'Başlangıç', orta: 'Orta', ileri: 'İleri'};
 
 /** The accent of everything about lessons, and the text on it. */
 export const SKY = '#7FD3FF';
 export const SKY_TEXT = '#121418';
 
-export const levelsText = (levels: string[]): string =>
+export const levelsText = (levels: LessonLevel[]): string =>
   levels.length === 0 || levels.length >= 3 ? 'Her seviye' : levels.map(level => LEVEL_LABEL[level]).join(', ');
 
 export const priceText = ({price, duration_min}: Pick<CoachListing, 'price' | 'duration_min'>): string =>
