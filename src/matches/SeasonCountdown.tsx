@@ -4,6 +4,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {space} from '@/kit/space';
+import {twoDigits} from '@/kit/twoDigits';
 import {cardStyles} from './cardStyles';
 import {getLeagueSeason} from './leagueSeason';
 
@@ -48,7 +49,7 @@ export function SeasonCountdown() {
 function Cell({value, label}: {value: number; label: string}) {
   return (
     <View style={styles.cell}>
-      <Text style={styles.value}>{String(value).padStart(2, '0')}</Text>
+      <Text style={styles.value}>{twoDigits(value)}</Text>
       <Text style={styles.label}>{label}</Text>
     </View>
   );

@@ -206,7 +206,6 @@ insert into private.notification_texts (event, title, body, link) values
   ('training', '{name} antrenmanına katıldı', '{title}', '/training/{id}'),
   ('training.left', '{name} antrenmanından ayrıldı', '{title}', '/training/{id}'),
   ('training.cancelled', 'Katıldığın antrenman iptal edildi', '{title}', '/training/{id}'),
-  ('training.coach', 'Koç başvurun sonuçlandı', '{text}', '/coach/apply'),
   ('court', 'Önerdiğin kort rehbere eklendi', '{title}', '/court/{id}'),
 
   ('support', 'PELTO SUPPORT sana yazdı', '{text}', '/messages/support'),
