@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
 import {color} from './color';
 import {Font} from './Font';
+import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
 
 interface Props {
@@ -55,7 +56,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
               </View>
               {closeButton && <CloseButton onPress={onClose} />}
             </View>
-            {children}
+            <OwnLists>{children}</OwnLists>
           </View>
         </GestureHandlerRootView>
       </KeyboardAvoidingView>
