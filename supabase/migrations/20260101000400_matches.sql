@@ -255,4 +255,5 @@ grant select on public.match_posts, public.match_votes, public.match_results, pu
   public.no_show_reports, public.rating_history, public.season_results, public.user_badges, public.achievements,
   public.admin_point_adjustments to authenticated;
 
-alter publication supabase_realtime add table public.match_results;
+-- The board follows what others do while it is open.
+alter publication supabase_realtime add table public.match_posts, public.match_votes, public.match_results;

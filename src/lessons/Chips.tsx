@@ -1,0 +1,52 @@
+import {StyleSheet, Text, View} from 'react-native';
+import {Font} from '@/kit/Font';
+import {Pressable} from '@/kit/Pressable';
+import {SKY, SKY_TEXT} from './lessons';
+
+interface Props<Option> {
+  /** With `multi` the list of the chosen ones. */
+  value: Option | Option[];
+  options: readonly Option[];
+  label: (option: Option) => string;
+  /** Called with the pressed option, also when it is chosen already. */
+  onChange: (option: Option) => void;
+  multi?: boolean;
+}
+
+/** A few short answers in a row that wraps. */
+export function Chips<Option extends string | number>({value, options, label, onChange, multi}: Props<Option>) {
+  return (
+    <View role={multi ? undefined : 'radiogroup'} style={styles.row}>
+      {options.map(option => {
+        const selected = Array.isArray(value) ? value.includes(option) : value === option;
+        return (
+          <Pressable
+            key={option}
+            accessibilityRole={multi ? 'checkbox' : 'radio'}
+            accessibilityState={{checked: selected, selected}}
+            style={[styles.chip, selected && styles.on]}
+            onPress={() => onChange(option)}
+          >
+            <Text style={[styles.text, selected && styles.textOn]}>{label(option)}</Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  chip: {
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: 15,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: 'rgba(127,211,255,0.34)',
+    backgroundColor: 'rgba(255,255,255,0.05)',
+  },
+  on: {borderColor: SKY, backgroundColor: SKY},
+  text: {fontFamily: Font.semibold, fontSize: 14, color: '#FFFFFF'},
+  textOn: {color: SKY_TEXT},
+});
