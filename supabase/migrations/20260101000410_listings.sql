@@ -155,11 +155,10 @@ begin
   if listing.roster_confirmed_at is null
     or (new.user_id = any (listing.selected_ids || array[listing.owner_id, listing.host_id])) is not true then
     perform private.refuse('Sadece maçtakiler fotoğraf ekleyebilir.');
-  elsif new.url not like '%/object/public/posts/' || new.user_id || '/%' then
-    perform private.refuse('Kendi yüklediğin bir fotoğrafı ekle.');
   elsif (select count(*) from public.match_photos where post_id = new.post_id) >= 12 then
     perform private.refuse('Bir maça en fazla 12 fotoğraf eklenebilir.');
   end if;
+  new.url := private.own_picture(new.url, new.user_id);
   return new;
 end $$;
 
