@@ -36,7 +36,7 @@ export function CreateMatchScreen() {
   const [error, setError] = useState('');
   const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
   const sent = useRef(false);
-  const now = useNow(15_000);
+  const now = useNow();
 
   const change = (changes: Partial<NewMatch>) => setMatch(known => ({...known, ...changes}));
   /** For the answers that an error may be about. */
