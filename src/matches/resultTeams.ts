@@ -48,7 +48,8 @@ export function resultTeams(result: MatchResult, viewerId: string | null | undef
     myUnranked,
     myChange: myUnranked ? 0 : (result.changes?.[viewerId ?? ''] ?? (mySide && sideChange[mySide])),
     otherSideName: mySide === 'B' ? teamAName : teamBName,
-    canConfirm: result.status === 'pending' && mySide === 'B',
+    // An opponent, and whoever was put into the match by others
+    canConfirm: result.status === 'pending' && (result.awaiting_ids?.includes(viewerId ?? '') ?? mySide === 'B'),
   };
 }
 

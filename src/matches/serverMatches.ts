@@ -21,10 +21,12 @@ export interface MatchLists {
 export const NO_MATCHES: MatchLists = {posts: [], votes: [], results: []};
 
 export const matchesKey = (me: string | null) => ['matches', me];
+/** The board's lists: everybody's matches, in the same form. They reload with the member's own. */
+export const everybodysKey = (me: string | null) => [...matchesKey(me), 'everybody'];
 
 /** Loads everything again; a load under way begins anew, so that the lists are never older than this call. */
 export async function reloadMatches(me: string | null): Promise<void> {
-  if (me) await queryClient.refetchQueries({queryKey: matchesKey(me)});
+  if (me) await queryClient.refetchQueries({queryKey: matchesKey(me), type: 'active'});
 }
 
 /**

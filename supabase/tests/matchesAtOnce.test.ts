@@ -68,6 +68,7 @@ onServer('two members in the same moment', () => {
         post_id: post,
         reporter_id: AYSE,
         opponent_id: BORA,
+        awaiting_ids: [BORA],
         winner_id: AYSE,
         format: 'Tekler',
         played_at: new Date(),
