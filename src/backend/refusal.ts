@@ -23,7 +23,7 @@ interface OwnTexts {
 }
 
 /** A table, column or procedure that the backend doesn't have (yet). */
-const MISSING = ['PGRST202', 'PGRST204', 'PGRST205', '42703', '42883', '42P01'];
+const MISSING = ['PGRST200', 'PGRST202', 'PGRST204', 'PGRST205', '42703', '42883', '42P01'];
 export const isMissing = ({code}: BackendError) => MISSING.includes(code ?? '');
 
 /** What the member reads: a rule's own sentence as it stands, for everything technical the operation's `sentence`. */

@@ -7,25 +7,25 @@ import {SKY} from './lessons';
 interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength'> {
   value: string;
   onChange: (text: string) => void;
+  /** The colour of the cursor. */
+  accent?: string;
 }
 
 /** A text field. Two in one row share it. */
-export function Field({value, onChange, placeholder, multiline, keyboardType, maxLength}: Props) {
+export function Field({value, onChange, accent = SKY, multiline, ...props}: Props) {
   const field = useRef<TextInput>(null);
   const tellForm = useFocusedField();
   return (
     <TextInput
+      {...props}
       ref={field}
       value={value}
       onChangeText={onChange}
-      placeholder={placeholder}
-      accessibilityLabel={placeholder}
+      accessibilityLabel={props.placeholder}
       placeholderTextColor="rgba(255,255,255,0.42)"
-      selectionColor={SKY}
-      cursorColor={SKY}
+      selectionColor={accent}
+      cursorColor={accent}
       multiline={multiline}
-      keyboardType={keyboardType}
-      maxLength={maxLength}
       onFocus={() => tellForm(field)}
       onBlur={() => tellForm(null)}
       style={[styles.field, multiline && styles.tall]}
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 14,
     borderWidth: 1,
-    borderColor: 'rgba(127,211,255,0.28)',
+    borderColor: 'rgba(255,255,255,0.18)',
     backgroundColor: 'rgba(255,255,255,0.06)',
     fontFamily: Font.medium,
     fontSize: 15,

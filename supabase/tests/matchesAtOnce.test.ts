@@ -22,6 +22,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
         post_id: post,
         reporter_id: AYSE,
         opponent_id: BORA,
+        awaiting_ids: [BORA],
         winner_id: AYSE,
         format: 'Tekler',
         played_at: new Date(),
