@@ -126,6 +126,7 @@ begin
   where member.id = challenge.challenger_id;
   update public.match_posts set challenge_id = p_id where id = listing.id returning * into listing;
   perform private.fix_roster(listing, '{}', array[me]);
+  perform private.agree(listing.id, challenge.challenger_id); -- by having offered this hour
   perform private.notify(challenge.challenger_id, 'challenge.accepted',
     jsonb_build_object('key', p_id, 'when', moment, 'venue', challenge.venue));
 end $$;

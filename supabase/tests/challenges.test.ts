@@ -92,7 +92,6 @@ test('an accepted challenge is a match at the chosen time, and its challenger wi
 
     await db.as('schema');
     await db.query("update match_posts set expires_at = now() - interval '2 hours'");
-    await db.query("insert into presence select id, now() + interval '1 hour' from profiles");
     const before = await pointsOf(db, AYSE, BORA);
     await db.as(BORA);
     await db.query("select submit_match_result(id, 'A', '6-4 6-4') from match_posts");

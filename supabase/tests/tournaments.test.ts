@@ -170,6 +170,7 @@ test('a tournament says only what holds, whoever writes it and when', () =>
       [{reg_deadline: null}, /Son kayıt tarihini yaz/],
       [{draw_at: new Date().toISOString()}, /Kura, son kayıttan önce/],
       [{format: null}, /formatını seç/],
+      [{image_url: 'https://elsewhere.example/logo.jpg'}, /Kendi yüklediğin/],
     ] as const)
       expect(await db.refusal(SAVE, [settings(answers), null])).toMatch(refusal);
 
