@@ -385,8 +385,19 @@ test('a tag sent a thousand times counts once', () =>
 
 test('nobody speaks in the name of the operators', () =>
   asMember(AYSE, async db => {
-    for (const name of ['PELTO SUPPORT', 'Pelto  destek ekibi'])
-      expect(await db.refusal('update profiles set full_name = $1', [name])).toBe('Bu adı kullanamazsın.');
+    for (const name of [
+      'PELTO SUPPORT',
+      'Pelto  destek ekibi',
+      'PELTO\u00a0-\u200bSUPPORT',
+      'РЕLТО ЅUРРОRТ', // Cyrillic
+      'PEIT0 SUPORT',
+      'ＰＥＬＴＯ ＳＵＰＰＯＲＴ',
+      'Pélto Süpport',
+      '𝐏𝐄𝐋𝐓𝐎 𝐃𝐄𝐒𝐓𝐄𝐊',
+    ])
+      expect(`${name}: ${await db.refusal('update profiles set full_name = $1', [name])}`).toMatch('Bu adı');
+    expect(await db.refusal("update profiles set username = 'pelt0.support'")).toMatch('Bu kullanıcı adını');
+    await db.query("update profiles set full_name = 'Pelin Destekçi'");
   }));
 
 test('nobody learns from a refusal who blocked whom, or who is whose friend', () =>
