@@ -19,7 +19,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     for (let round = 0; round < 20; round++) {
       const post = await addListing(schema, AYSE, {format: 'Çiftler'});
       const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
-      for (const member of [BORA, CAN]) await act([member, join, [post, member]]);
+      for (const member of [BORA, CAN]) await atOnce([member, join, [post, member]]);
       const outcome = await atOnce(
         [DENIZ, join, [post, DENIZ]],
         [BORA, 'delete from match_votes where post_id = $1 and voter_id = $2', [post, BORA]],
