@@ -23,7 +23,14 @@ export function MemberPhoto({name, url, size, online, lime, style}: Props) {
   return (
     <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
       <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
-      {url && <Image source={url} style={[StyleSheet.absoluteFill, round]} transition={120} recyclingKey={url} />}
+      {url && (
+        <Image
+          source={url}
+          style={[StyleSheet.absoluteFill, {borderRadius: size / 2}]}
+          transition={120}
+          recyclingKey={url}
+        />
+      )}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
     </View>
   );

@@ -82,7 +82,7 @@ begin
     score := case winner when 'A' then score when 'B' then regexp_replace(score, '(\d+)-(\d+)', '\2-\1', 'g') else '6-4 4-6' end;
 
     score := (private.judge_score(score)).clean;
-    result := private.count_result(private.add_result(pg_temp.add_match(players, starts), winner, score));
+    result := private.count_result((private.add_result(pg_temp.add_match(players, starts), winner, score)).id);
     update public.match_results set created_at = starts + interval '2 hours', confirmed_at = starts + interval '2 hours'
     where id = result.id;
     update public.rating_history set created_at = starts + interval '2 hours' where created_at = now();

@@ -119,6 +119,35 @@ describe('operators', () => {
       expect(await info()).toMatchObject({ban_reason: 'üç', penalties: 0});
     }));
 
+  test('and warnings suspend apart from each other; lifting ends both', () =>
+    asMember('schema', async db => {
+      const days = async () => {
+        const [member] = await db.query('select banned_until - now() as left from profiles where id = $1', [BORA]);
+        return member.left?.days ?? 0;
+      };
+      const ban = async (length: number) => {
+        await db.as(OPERATOR);
+        await db.query('select admin_ban($1, $2)', [BORA, length]);
+        await db.as('schema');
+      };
+      const warn = (takeBack = false) => db.query('select private.warn($1, null, $2)', [BORA, takeBack]);
+      await ban(30);
+      for (let warning = 0; warning < 3; warning++) await warn();
+      expect(await days()).toBe(30);
+      await ban(1);
+      expect(await days()).toBe(7);
+      await db.query('delete from private.warnings where id = (select max(id) from private.warnings)');
+      await warn(true);
+      expect(await days()).toBe(1);
+      for (let warning = 0; warning < 3; warning++) await warn();
+      await db.as(OPERATOR);
+      await db.query('select admin_unban($1)', [BORA]);
+      expect(await days()).toBe(0);
+      await db.as('schema');
+      await warn(true);
+      expect(await days()).toBe(0);
+    }));
+
   test('cannot shut themselves out', () =>
     asMember(OPERATOR, async db => {
       expect(await db.refusal('select admin_set_admin($1, false)', [OPERATOR])).toMatch('Kendi yöneticiliğini');

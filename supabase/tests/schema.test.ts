@@ -55,6 +55,19 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
     offence: `create table public.offender (id uuid primary key references public.profiles);
       alter publication supabase_realtime add table public.offender`,
   },
+  // Triggers that look at nothing but the row or the caller's own may run for anybody.
+  'a table whose triggers answer whoever writes in another’s name': {
+    names: `select distinct t.tgrelid::regclass::text as name from pg_trigger t join pg_proc p on p.oid = t.tgfoid
+      where t.tgtype & 7 = 7 and p.prosecdef and p.oid <> all ($1::regproc[])
+        and has_any_column_privilege('authenticated', t.tgrelid, 'insert')
+        and not exists (select from pg_trigger first where first.tgrelid = t.tgrelid and first.tgtype & 7 = 7
+          and first.tgfoid = 'private.refuse_other_name'::regproc and first.tgname < t.tgname)`,
+    values: [
+      ['private.refuse_flood', 'private.set_match_moments', 'private.check_new_listing', 'private.hand_over_phone'],
+    ],
+    offence: `create table public.offender (id integer); grant insert on public.offender to authenticated;
+      create trigger judge before insert on public.offender for each row execute function private.check_message()`,
+  },
   'a table that suspended members can write to': {
     names: `select c.oid::regclass || ' ' || privilege as name
       from pg_class c, (values ('insert', 4), ('delete', 8), ('update', 16)) as write (privilege, bit)
