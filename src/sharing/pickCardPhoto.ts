@@ -1,6 +1,7 @@
 import {launchImageLibraryAsync} from 'expo-image-picker';
-import {encodeJpeg} from '@/account/encodeJpeg';
-import {cropPlan, middleOf} from '@/account/photos';
+import {middleOf} from '@/account/photos';
+import {cropPlan} from '@/kit/cropToJpeg';
+import {encodeJpeg} from '@/kit/encodeJpeg';
 import {CARD_HEIGHTS, CARD_WIDTH} from './shareCardData';
 
 const ASPECT: [number, number] = [4, 5];
