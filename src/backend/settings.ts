@@ -14,3 +14,6 @@ export const INSTAGRAM_URL = process.env.EXPO_PUBLIC_INSTAGRAM_URL ?? 'https://w
 
 /** The app's own account there, whom members tag when they share a match. */
 export const INSTAGRAM_ACCOUNT = process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'pelto.example';
+
+/** The search page of a web map, which shows the way to a court. */
+export const MAP_SEARCH_URL = process.env.EXPO_PUBLIC_MAP_SEARCH_URL ?? 'https://www.google.com/maps/search/';
