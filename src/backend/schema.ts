@@ -322,7 +322,7 @@ export interface Database {
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
       join_tournament: {Args: {p_tournament: string; p_partner?: string}; Returns: string};
       join_training: {Args: {p_id: string}; Returns: undefined};
-      leave_confirmed_match: {Args: {p_post: string}; Returns: undefined};
+      leave_confirmed_match: {Args: {p_post: string}; Returns: boolean};
       leave_tournament: {Args: {p_tournament: string}; Returns: undefined};
       leave_training: {Args: {p_id: string}; Returns: undefined};
       manager_add_player: {Args: {p_post: string; p_user: string; p_side: string}; Returns: undefined};
