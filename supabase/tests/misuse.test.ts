@@ -223,6 +223,19 @@ describe('a member who did not choose the match as it is', () => {
     }));
 });
 
+test('nobody gets round the price of leaving late by giving the place away and deleting the match', () =>
+  asMember('schema', async db => {
+    const [late, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA]}),
+    ];
+    await db.as(AYSE);
+    for (const post of [late, early]) await db.query('select manager_hand_over($1, $2)', [post, CAN]);
+    const remove = "update match_posts set status = 'cancelled' where id = $1";
+    expect(await db.refusal(remove, [late])).toMatch('24 saatten az');
+    await db.query(remove, [early]);
+  }));
+
 test('the other team confirms a result, not a partner who is reported as an opponent', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2}); // Ayşe and Bora against Can and Deniz
