@@ -129,6 +129,25 @@ describe('a member who did not choose the match as it is', () => {
       expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1030, 970, 1030, 970]);
     }));
 
+  test('does not agree to those matches alone that they won', () =>
+    asMember('schema', async db => {
+      const put = async () => {
+        const post = await addListing(db, AYSE, {hours: 1, roster: [CAN]});
+        await db.as(AYSE);
+        await db.query('select manager_hand_over($1, $2)', [post, BORA]); // her friend
+        await begin(db, post);
+        return post;
+      };
+      const [lost, won] = [await put(), await put()];
+      await db.as(CAN);
+      await db.query(SUBMIT, [lost, 'B', '4-6']);
+      await db.as(BORA);
+      expect(await db.refusal(SUBMIT, [won, 'A', '6-4'])).toBe('Önce onayını bekleyen sonucu yanıtla.');
+      await db.query('select confirm_match_result(id) from match_results');
+      await db.query(SUBMIT, [won, 'A', '6-4']);
+      expect(await db.query('select status from match_results')).toEqual(Array(2).fill({status: 'confirmed'}));
+    }));
+
   const join = async (db: MemberDatabase, post: string, member: string) => {
     await db.as(member);
     await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
