@@ -13,16 +13,20 @@ interface Props {
   online?: boolean;
   /** Initials stand on lime instead of grey. */
   lime?: boolean;
+  /** Lime initials on black. */
+  dark?: boolean;
   /** For example a ring around it. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
-export function MemberPhoto({name, url, size, online, lime, style}: Props) {
+export function MemberPhoto({name, url, size, online, lime, dark, style}: Props) {
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
-    <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
+    <View style={[styles.frame, round, lime && styles.lime, dark && styles.dark, style]} aria-hidden>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime, dark && styles.onDark]}>
+        {upper(initials(name))}
+      </Text>
       {url && (
         <Image
           source={url}
@@ -41,6 +45,8 @@ const styles = StyleSheet.create({
   lime: {backgroundColor: color.accent},
   initials: {fontFamily: Font.bold, color: color.text},
   onLime: {color: color.onAccent},
+  dark: {backgroundColor: color.card},
+  onDark: {color: color.accent},
   dot: {
     position: 'absolute',
     right: -1,
