@@ -1,6 +1,6 @@
 import hit from '@assets/sounds/hit.wav';
 import {useEffect, useEffectEvent} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import Animated, {
   Easing,
   FadeIn,
@@ -37,6 +37,7 @@ const LASTS_MS = 3000;
 
 /** The moment in which a lineup is settled, over the whole sheet. It ends by itself. */
 export function Celebration({teamA, teamB, random, onDone}: Props) {
+  const {width} = useWindowDimensions();
   const burst = useSharedValue(0);
   const title = useSharedValue(0);
   const done = useEffectEvent(onDone);
@@ -86,7 +87,7 @@ export function Celebration({teamA, teamB, random, onDone}: Props) {
       </View>
       <Animated.View style={[styles.heading, heading]}>
         <Text style={styles.kicker}>{random ? 'RASTGELE SEÇİLDİ · MAÇ KESİNLEŞTİ' : 'MAÇ KESİNLEŞTİ'}</Text>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[styles.title, {fontSize: Math.min(46, 0.104 * width)}]}>
           KADRO HAZIR!
         </Text>
       </Animated.View>
@@ -185,10 +186,9 @@ const styles = StyleSheet.create({
   thin: {borderWidth: 3},
   piece: {position: 'absolute', borderRadius: 2},
   heading: {alignItems: 'center'},
-  kicker: {fontFamily: Font.black, fontSize: 13, letterSpacing: 3, color: color.accent, textAlign: 'center'},
+  kicker: {fontFamily: Font.black, fontSize: 13, letterSpacing: 2, color: color.accent, textAlign: 'center'},
   title: {
     fontFamily: Font.displayBlack,
-    fontSize: 46,
     lineHeight: 54,
     color: color.accent,
     textAlign: 'center',

@@ -36,9 +36,9 @@ function LineupSheet({postId, onClose}: {postId: string; onClose: () => void}) {
   const lineup = useLineup(postId, onClose);
   const {listing, doubles, slots, filled, joiners, busy, settled} = lineup;
 
-  // Beside the court the sheet needs about 440 of the height.
+  // Beside the court the sheet needs about 440 of the height. A smaller court would hide its players' names: then it scrolls.
   const room = window.height - insets.top - insets.bottom - 440;
-  const width = Math.max(220, Math.min(window.width - 32, 420, room / 1.08));
+  const width = Math.min(window.width - 32, Math.max(290, Math.min(420, room / 1.08)));
   const drag = useLineupDrag(
     useMemo(() => slots.map(slot => ({slot, ...cornerOf(slot, doubles, width)})), [slots, doubles, width]),
   );
@@ -179,19 +179,19 @@ const styles = StyleSheet.create({
   title: {fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 31, color: color.text},
   soft: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.soft},
   benchHeader: {flexDirection: 'row', alignItems: 'center', gap: 10},
-  joiners: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 0.6, color: color.text},
+  joiners: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 0.2, color: color.text},
   stepIn: {fontFamily: Font.bold, fontSize: 12.5, lineHeight: 20, color: color.accent},
   dice: {
     minHeight: 42,
     justifyContent: 'center',
-    paddingHorizontal: 14,
+    paddingHorizontal: 12,
     borderRadius: 21,
     borderWidth: 1,
     borderColor: 'rgba(221,244,0,0.5)',
     backgroundColor: 'rgba(221,244,0,0.1)',
   },
   rolling: {borderColor: color.accent, backgroundColor: 'rgba(221,244,0,0.3)'},
-  diceText: {fontFamily: Font.bold, fontSize: 13.5, color: color.accent},
+  diceText: {fontFamily: Font.bold, fontSize: 13, color: color.accent},
   bench: {flexGrow: 0, marginHorizontal: -16},
   cards: {flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingTop: 4},
   empty: {fontFamily: Font.medium, fontSize: 14, lineHeight: 20, color: color.soft, paddingVertical: 18},

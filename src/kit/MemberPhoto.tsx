@@ -41,7 +41,12 @@ export function MemberPhoto({name, url, size, online, lime, dark, style}: Props)
 }
 
 const styles = StyleSheet.create({
-  frame: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#2A2F36'},
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#2A2F36',
+    pointerEvents: 'none', // or a browser would begin to drag the picture away
+  },
   lime: {backgroundColor: color.accent},
   initials: {fontFamily: Font.bold, color: color.text},
   onLime: {color: color.onAccent},
