@@ -1,0 +1,104 @@
+import {type ReactElement, useState} from 'react';
+import {useMemberId} from '@/account/useMemberId';
+import {Sheet} from '@/kit/Sheet';
+import {showAlert} from '@/kit/showAlert';
+import {timeRange} from '@/kit/timeRange';
+import {useMatches} from '@/matches/MatchesProvider';
+import {RateSheet} from '@/matches/RateSheet';
+import {InviteFriends} from '@/social/InviteFriends';
+import {AdminRosterSheet} from './AdminRosterSheet';
+import type {SheetName} from './BoardControls';
+import {type BoardTicket, opponentsOf, type TicketPlayer} from './BoardTicket';
+import {noteRated} from './matchRating';
+import {NoShowSheet, NotPlayedSheet, ObjectNoShowSheet, ObjectResultSheet} from './matchReasons';
+import {OwnerMenu} from './OwnerMenu';
+import {PostEditSheet} from './PostEditSheet';
+import {RosterPickSheet} from './RosterPickSheet';
+import {ScoreSheet} from './ScoreSheet';
+
+/** What a ticket has opened. Each opening is an object of its own. */
+export interface OpenedSheet {
+  name: SheetName;
+  card: BoardTicket;
+}
+
+interface Props {
+  opened: OpenedSheet | null;
+  /** All of the board: a sheet shows its ticket as it is now. */
+  tickets: BoardTicket[];
+  onOpen: (name: SheetName, card: BoardTicket) => void;
+  /** Closes this opening and no later one. */
+  onClose: (opened: OpenedSheet) => void;
+}
+
+/** The sheets that tickets open over the board, one at a time. */
+export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
+  const me = useMemberId();
+  const cancelPost = useMatches(state => state.server.cancelPost);
+  // What was open stays in sight while its sheet goes away.
+  const [shown, setShown] = useState({opened, times: 0});
+  if (opened && opened !== shown.opened) setShown({opened, times: shown.times + 1});
+  if (!shown.opened) return null;
+
+  const last = shown.opened;
+  const card = tickets.find(({key}) => key === last.card.key) ?? last.card;
+  const close = () => onClose(last);
+  const isOpen = (...names: SheetName[]) => opened !== null && names.includes(opened.name);
+
+  async function remove() {
+    close();
+    const {error} = await cancelPost(card.postId);
+    if (error) showAlert('İlan', error);
+  }
+  const askToRemove = () =>
+    showAlert('İlanı sil', 'İlan kaldırılacak ve katılmak isteyenler artık göremeyecek. Emin misin?', [
+      {text: 'Vazgeç', style: 'cancel'},
+      {text: 'Sil', style: 'destructive', onPress: remove},
+    ]);
+
+  const bodies: Partial<Record<SheetName, () => ReactElement>> = {
+    score: () => <ScoreSheet card={card} onClose={close} />,
+    notPlayed: () => <NotPlayedSheet card={card} onClose={close} />,
+    noShow: () => <NoShowSheet card={card} onClose={close} />,
+    objectNoShow: () => <ObjectNoShowSheet card={card} onClose={close} />,
+    objectResult: () => <ObjectResultSheet card={card} onClose={close} />,
+    owner: () => (
+      <OwnerMenu
+        title={`${card.date} · ${timeRange(card.time)}`}
+        onEdit={() => onOpen('edit', card)}
+        onDelete={askToRemove}
+      />
+    ),
+    edit: () => <PostEditSheet postId={card.postId} onClose={close} />,
+  };
+  const players = (team: TicketPlayer[]) => team.map(({person: {id, name, avatar}}) => ({id, name, avatar}));
+  return (
+    <>
+      <Sheet visible={opened !== null && opened.name in bodies} maxHeight="92%" onClose={close}>
+        {/* Every opening begins anew. */}
+        <Body key={shown.times} draw={bodies[last.name]} />
+      </Sheet>
+      <RateSheet
+        source="match"
+        refId={isOpen('rate') ? card.postId : null}
+        targets={opponentsOf(card).map(({person: {id, name}}) => ({id, name}))}
+        onClose={close}
+        onSaved={noteRated}
+      />
+      {isOpen('invite') && <InviteFriends postId={card.postId} onClose={close} />}
+      <RosterPickSheet postId={isOpen('pick') ? card.postId : null} onClose={close} />
+      <AdminRosterSheet
+        postId={isOpen('manager', 'operator') ? card.postId : null}
+        ownerId={card.ownerId ?? card.teamA[0]?.person.id ?? null}
+        teamA={players(card.teamA)}
+        teamB={players(card.teamB)}
+        sizePerSide={card.format === 'Tekler' ? 1 : 2}
+        mode={last.name === 'manager' ? 'manager' : 'admin'}
+        myId={me}
+        onClose={close}
+      />
+    </>
+  );
+}
+
+const Body = ({draw}: {draw?: () => ReactElement}) => draw?.() ?? null;
