@@ -1,4 +1,3 @@
-import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router, usePathname} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, Text, View, type ViewStyle} from 'react-native';
@@ -14,6 +13,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {Font} from '@/kit/Font';
+import {thud} from '@/kit/haptics';
 import {Ic} from '@/kit/Ic';
 import {navCompact} from '@/kit/navScroll';
 import {Pressable} from '@/kit/Pressable';
@@ -97,7 +97,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
             accessibilityLabel="Maç yap"
             style={({pressed}) => [styles.middle, pressed && styles.pressed]}
             onPress={() => {
-              impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
+              thud('Medium');
               navigate('/match-menu');
             }}
           >
