@@ -1,54 +1,8 @@
-import pg from 'pg';
-import type {MemberDatabase} from './asMember';
+import {type Action, describeAtOnce} from './atOnce';
 import {addListing, insert} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE} from './members';
-import {findPostgres, startPostgresServer} from './postgresServer';
 
-type Action = [member: string, sql: string, values: unknown[]];
-
-// Members who act in the same moment, each on a connection of their own
-const programs = findPostgres();
-const onServer = programs ? describe : describe.skip;
-if (!programs) console.warn('No PostgreSQL server is installed here: the tests of simultaneous actions are skipped.');
-
-onServer('two members in the same moment', () => {
-  let server: {address: string; stop(): void};
-  let database: pg.Pool;
-  beforeAll(async () => {
-    server = await startPostgresServer(programs as string);
-    database = new pg.Pool({connectionString: server.address});
-  });
-  afterAll(async () => {
-    await database?.end();
-    server?.stop();
-  });
-
-  const schema: MemberDatabase = {
-    query: async (sql, values) => (await database.query(sql, values)).rows,
-    refusal: () => Promise.reject(),
-    as: async () => {},
-  };
-  /** One statement as this member in a transaction of its own: "done", or the refusal. */
-  const act = async ([member, sql, values]: Action) => {
-    const client = await database.connect();
-    try {
-      await client.query('begin');
-      await client.query(
-        "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
-        [JSON.stringify({sub: member})],
-      );
-      await client.query(sql, values);
-      await client.query('commit');
-      return 'done';
-    } catch (error) {
-      await client.query('rollback');
-      return (error as Error).message;
-    } finally {
-      client.release();
-    }
-  };
-  const atOnce = (...actions: Action[]) => Promise.all(actions.map(act));
-
+describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
   test('the last place goes to one of them', async () => {
     for (let round = 0; round < 10; round++) {
       const post = await addListing(schema, AYSE);
