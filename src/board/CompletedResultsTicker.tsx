@@ -52,7 +52,7 @@ export function CompletedResultsTicker({items}: {items: TickerItem[]}) {
     >
       <Animated.View style={[styles.track, moving]}>
         {/* Twice, so that the second one follows where the first one ends. */}
-        {Array.from({length: 2 * copies}, (_, copy) =>
+        {[...Array(2 * copies).keys()].map(copy =>
           items.map(item => <ResultCard key={`${copy} ${item.key}`} item={item} />),
         )}
       </Animated.View>
@@ -78,7 +78,11 @@ export function CompletedResultsTicker({items}: {items: TickerItem[]}) {
 function ResultCard({item: {label, ago, teamA, teamB, sets, winner}}: {item: TickerItem}) {
   const scores = sets.map(set => set.join('-')).join(' ');
   return (
-    <View accessible accessibilityLabel={`${teamA} - ${teamB}, ${scores}`} style={[styles.card, winner && styles.decided]}>
+    <View
+      accessible
+      accessibilityLabel={`${teamA} - ${teamB}, ${scores}`}
+      style={[styles.card, winner && styles.decided]}
+    >
       <View style={styles.top}>
         <Text numberOfLines={1} style={styles.label}>
           {label}
@@ -143,12 +147,26 @@ const styles = StyleSheet.create({
   },
   decided: {borderColor: 'rgba(221,244,0,0.4)', borderLeftWidth: 3, borderLeftColor: LIME},
   top: {flexDirection: 'row', justifyContent: 'space-between', gap: 6},
-  label: {flexShrink: 1, fontFamily: Font.extrabold, fontSize: 9, lineHeight: 12, letterSpacing: 0.5, color: color.faint},
+  label: {
+    flexShrink: 1,
+    fontFamily: Font.extrabold,
+    fontSize: 9,
+    lineHeight: 12,
+    letterSpacing: 0.5,
+    color: color.faint,
+  },
   state: {fontFamily: Font.bold, fontSize: 9, lineHeight: 12, color: color.soft},
   ago: {fontFamily: Font.medium, color: color.faint},
   row: {flexDirection: 'row', alignItems: 'center'},
   name: {flex: 1, fontFamily: Font.medium, fontSize: 12, lineHeight: 16, color: color.soft},
   winner: {fontFamily: Font.bold, color: LIME},
-  games: {width: 17, fontFamily: Font.bold, fontSize: 12, lineHeight: 16, textAlign: 'right', color: 'rgba(255,255,255,0.4)'},
+  games: {
+    width: 17,
+    fontFamily: Font.bold,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'right',
+    color: 'rgba(255,255,255,0.4)',
+  },
   ahead: {color: color.text},
 });

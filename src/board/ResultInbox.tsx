@@ -79,7 +79,8 @@ function AnswerCard({result, server, myId, busy, run}: CardProps) {
       </View>
       <Detail result={result} myId={myId} />
       <Text style={styles.note}>
-        {outcome} {result.format === 'Çiftler' && 'Sen veya takım arkadaşın onaylayabilir.'} Onaylanınca puanlar güncellenir.
+        {outcome}
+        {result.format === 'Çiftler' && ' Sen veya takım arkadaşın onaylayabilir.'} Onaylanınca puanlar güncellenir.
       </Text>
       {busy ? (
         <ActivityIndicator color={LIME} style={styles.spinner} />

@@ -13,7 +13,7 @@ export function TeamLine({card, side}: {card: BoardTicket; side: Side}) {
   const games = setsOf(card.score).map(([a, b]) => (side === 'A' ? {own: a, other: b} : {own: b, other: a}));
   return (
     <View style={styles.line}>
-      <Text style={styles.caret}>{winner === side && <Ic name="caret-forward" size={10} />}</Text>
+      {winner !== null && <Text style={styles.caret}>{winner === side && <Ic name="caret-forward" size={10} />}</Text>}
       <Text
         numberOfLines={1}
         style={[
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   beaten: {color: 'rgba(255,255,255,0.5)'},
   own: {color: LIME},
   games: {
-    minWidth: 22,
+    minWidth: 25,
     fontFamily: Font.semibold,
     fontSize: 15.5,
     lineHeight: 21,
