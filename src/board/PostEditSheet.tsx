@@ -8,6 +8,7 @@ import {dateOf, dateText, SHORT_WEEKDAYS} from '@/kit/dateText';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {Strip} from '@/kit/Strip';
 import {showAlert} from '@/kit/showAlert';
 import {twoDigits} from '@/kit/twoDigits';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -48,6 +49,8 @@ export function PostEditSheet({postId, onClose}: Props) {
 }
 
 const HOURS = Array.from({length: 18}, (_, index) => twoDigits(index + 6));
+const DAY_WIDTH = 52;
+const HOUR_WIDTH = 46;
 const MINUTES = ['00', '15', '30', '45'];
 
 /** The next 30 days; a chosen one that is none of them comes first. */
@@ -92,6 +95,7 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
     onClose();
   }
 
+  const days = daysToChoose(today, date);
   return (
     <>
       <ScrollView
@@ -101,8 +105,8 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
         showsVerticalScrollIndicator={false}
       >
         <Text style={styles.label}>TARİH</Text>
-        <Chips>
-          {daysToChoose(today, date).map(day => {
+        <Strip width={DAY_WIDTH} chosen={days.findIndex(day => dateText(day) === date)}>
+          {days.map(day => {
             const text = dateText(day);
             return (
               <Chip
@@ -118,15 +122,15 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
               </Chip>
             );
           })}
-        </Chips>
+        </Strip>
         <Text style={styles.label}>{`SAAT · ${hour}:${minute}`}</Text>
-        <Chips>
+        <Strip width={HOUR_WIDTH} chosen={HOURS.indexOf(hour)}>
           {HOURS.map(value => (
             <Chip key={value} on={value === hour} label={`Saat ${value}`} onPress={() => setTime([value, minute])}>
               <Text style={[styles.clock, value === hour && styles.onText]}>{value}</Text>
             </Chip>
           ))}
-        </Chips>
+        </Strip>
         <View style={styles.row}>
           {MINUTES.map(value => (
             <Chip
@@ -168,17 +172,6 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
     </>
   );
 }
-
-const Chips = ({children}: PropsWithChildren) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.strip}
-    contentContainerStyle={styles.chips}
-  >
-    {children}
-  </ScrollView>
-);
 
 interface ChipProps {
   on: boolean;
@@ -228,11 +221,9 @@ const styles = StyleSheet.create({
   scroll: {flexGrow: 0, flexShrink: 1},
   body: {gap: 10, paddingBottom: 6},
   label: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1, marginTop: 4, color: color.faint},
-  strip: {flexGrow: 0, marginHorizontal: -16},
-  chips: {gap: 7, paddingHorizontal: 16},
   row: {flexDirection: 'row', gap: 8},
   chip: {
-    minWidth: 46,
+    minWidth: HOUR_WIDTH,
     height: 42,
     alignItems: 'center',
     justifyContent: 'center',
@@ -241,7 +232,7 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: color.fill,
   },
-  tall: {width: 52, height: 68},
+  tall: {width: DAY_WIDTH, height: 68},
   wide: {flex: 1, paddingHorizontal: 6},
   on: {borderColor: color.accent, backgroundColor: color.accent},
   onText: {color: color.onAccent},

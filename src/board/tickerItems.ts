@@ -4,7 +4,7 @@ import type {MatchItem} from '@/matches/matchItems';
 import type {MatchResult, Side} from '@/matches/matchRecords';
 import {matchTime} from '@/matches/matchTime';
 import {completedMatches} from '@/matches/sampleMatches';
-import {setsOf} from './ticketTexts';
+import {parseSets} from '@/sharing/shareCardData';
 
 /** One finished match on the strip under the header. */
 export interface TickerItem {
@@ -33,7 +33,7 @@ export function recentResults(results: MatchResult[], now: number): TickerItem[]
     label: upper(result.format),
     teamA: names(result.reporter, result.partner),
     teamB: names(result.opponent, result.opponent2),
-    sets: setsOf(result.score),
+    sets: parseSets(result.score),
     winner: result.winner_id && (result.winner_id === result.reporter_id ? 'A' : 'B'),
   })) as TickerItem[];
 }
@@ -64,7 +64,7 @@ export function demoResults(matches: MatchItem[]): TickerItem[] {
     label: eyebrow.split('·').at(-1)?.trim() ?? '',
     teamA: teams[0]?.join(' & ') ?? '',
     teamB: teams[1]?.join(' & ') ?? '',
-    sets: setsOf(score),
+    sets: parseSets(score),
     winner: 'A' as const,
   }));
   const own = matches
