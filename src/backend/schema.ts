@@ -64,6 +64,12 @@ export interface Database {
         Update: {comment_id?: string; user_id?: string};
         Relationships: [{foreignKeyName: 'comment_likes_comment_id_fkey'; columns: ["comment_id"]; isOneToOne: false; referencedRelation: 'feed_comments'; referencedColumns: ["id"]}, {foreignKeyName: 'comment_likes_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      courts: {
+        Row: {address: string | null; city: string; court_count: number | null; created_at: string; district: string; id: string; indoor: 'indoor' | 'outdoor' | 'both' | null; lighting: boolean; maps_url: string | null; name: string; note: string | null; phone: string | null; price_note: string | null; status: 'pending' | 'approved' | 'rejected'; suggested_by: string | null; surface: 'hard' | 'clay' | 'grass' | 'carpet' | 'other' | null; website: string | null};
+        Insert: {address?: string | null; city: string; court_count?: number | null; created_at?: string; district: string; id?: string; indoor?: 'indoor' | 'outdoor' | 'both' | null; lighting?: boolean; maps_url?: string | null; name: string; note?: string | null; phone?: string | null; price_note?: string | null; status?: 'pending' | 'approved' | 'rejected'; suggested_by?: string | null; surface?: 'hard' | 'clay' | 'grass' | 'carpet' | 'other' | null; website?: string | null};
+        Update: {address?: string | null; city?: string; court_count?: number | null; created_at?: string; district?: string; id?: string; indoor?: 'indoor' | 'outdoor' | 'both' | null; lighting?: boolean; maps_url?: string | null; name?: string; note?: string | null; phone?: string | null; price_note?: string | null; status?: 'pending' | 'approved' | 'rejected'; suggested_by?: string | null; surface?: 'hard' | 'clay' | 'grass' | 'carpet' | 'other' | null; website?: string | null};
+        Relationships: [{foreignKeyName: 'courts_suggested_by_fkey'; columns: ["suggested_by"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       feed_comments: {
         Row: {author_id: string; body: string; created_at: string; id: string; pinned: boolean; post_id: string};
         Insert: {author_id?: string; body: string; created_at?: string; id?: string; pinned?: boolean; post_id: string};
@@ -262,6 +268,7 @@ export interface Database {
       admin_decide_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
       admin_decide_share_reward: {Args: {p_id: string; p_approve: boolean}; Returns: undefined};
       admin_decide_tournament_request: {Args: {p_id: string; p_decision: string; p_note?: string}; Returns: undefined};
+      admin_delete_court: {Args: {p_id: string}; Returns: undefined};
       admin_member_info: {Args: {p_user: string}; Returns: {email: string; is_admin: boolean; banned_until: string; ban_reason: string; penalties: number; joined_at: string; last_sign_in_at: string}};
       admin_penalize: {Args: {p_user: string; reason: string}; Returns: undefined};
       admin_remove_achievement: {Args: {p_id: string}; Returns: undefined};
@@ -269,6 +276,7 @@ export interface Database {
       admin_revise_result: {Args: {result_id: string; decision: string; new_score?: string}; Returns: undefined};
       admin_roster_add: {Args: {p_post: string; p_user: string; p_side: string}; Returns: undefined};
       admin_roster_remove: {Args: {p_post: string; p_user: string}; Returns: undefined};
+      admin_save_court: {Args: {p: Json; p_id?: string; p_status?: string}; Returns: undefined};
       admin_save_tournament: {Args: {p: Json; p_id?: string}; Returns: Database['public']['Tables']['tournaments']['Row']};
       admin_send_support: {Args: {p_user: string; body: string}; Returns: undefined};
       admin_set_admin: {Args: {p_user: string; make_admin: boolean}; Returns: undefined};
@@ -292,6 +300,7 @@ export interface Database {
       confirm_lineup: {Args: {p_post: string; p_team_a: string[]; p_team_b: string[]; p_random?: boolean; p_owner_plays?: boolean}; Returns: undefined};
       confirm_match_result: {Args: {result_id: string}; Returns: undefined};
       confirm_roster: {Args: {p_post: string}; Returns: undefined};
+      court_match_count: {Args: {p_name: string; p_district: string}; Returns: number};
       create_training: {Args: {p: Json}; Returns: Database['public']['Tables']['trainings']['Row']};
       delete_my_account: {Args: Record<PropertyKey, never>; Returns: undefined};
       dispute_match_result: {Args: {result_id: string}; Returns: undefined};
@@ -338,6 +347,7 @@ export interface Database {
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: string};
       submit_tournament_result: {Args: {p_match: string; p_winner: string; p_score: string}; Returns: undefined};
+      suggest_court: {Args: {p: Json}; Returns: undefined};
       toggle_comment_pin: {Args: {p_comment_id: string}; Returns: undefined};
       touch_presence: {Args: Record<PropertyKey, never>; Returns: undefined};
       tournament_standings: {Args: {p_tournament: string}; Returns: {entry_id: string; group_no: number; rank: number; played: number; wins: number; draws: number; losses: number; set_diff: number; game_diff: number; points: number}[]};
