@@ -3,6 +3,9 @@ import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {Chips} from '@/kit/Chips';
+import {ComingDayAndTime} from '@/kit/ComingDayAndTime';
+import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
@@ -11,14 +14,10 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {Toggle} from '@/kit/Toggle';
-import {Chips} from './Chips';
 import {useIsCoach} from './CoachBadge';
-import {Field} from './Field';
-import {TrainingDayAndTime} from './TrainingDayAndTime';
-import {type BandMode, bandOf, newForm, type TrainingForm, trainingOf} from './trainingForm';
+import {type BandMode, bandOf, HOURS_AHEAD, newForm, type TrainingForm, trainingOf} from './trainingForm';
 import {createTraining, TRAINING_KINDS} from './trainings';
 
-const lime = {accent: P.lime, accentText: P.limeText};
 const bands: Record<BandMode, string> = {
   all: 'Her seviye',
   '100': '±100 puan',
@@ -90,9 +89,8 @@ function Form({me}: {me: string}) {
       )}
 
       <Section>NE ZAMAN?</Section>
-      <TrainingDayAndTime opened={opened} day={form.day} time={form.time} onChange={change} />
+      <ComingDayAndTime opened={opened} hoursAhead={HOURS_AHEAD} day={form.day} time={form.time} onChange={change} />
       <Chips
-        {...lime}
         value={form.duration_min}
         options={[60, 90, 120]}
         label={minutes => `${minutes} dk`}
@@ -101,7 +99,6 @@ function Form({me}: {me: string}) {
 
       <Section>KAÇ KİŞİ ARIYORSUN?</Section>
       <Chips
-        {...lime}
         value={form.capacity}
         options={isCoach ? [1, 2, 3, 4, 6, 8, 10, 12] : [1, 2, 3]}
         label={String}
@@ -110,7 +107,6 @@ function Form({me}: {me: string}) {
 
       <Section>SEVİYE</Section>
       <Chips
-        {...lime}
         value={form.band}
         options={['all', '100', '200', 'custom']}
         label={band => bands[band]}
@@ -119,7 +115,6 @@ function Form({me}: {me: string}) {
       {form.band === 'custom' ? (
         <View style={styles.row}>
           <Field
-            accent={P.lime}
             placeholder="En az"
             keyboardType="number-pad"
             maxLength={5}
@@ -127,7 +122,6 @@ function Form({me}: {me: string}) {
             onChange={text => change({lowest: digits(text)})}
           />
           <Field
-            accent={P.lime}
             placeholder="En fazla"
             keyboardType="number-pad"
             maxLength={5}
@@ -141,7 +135,6 @@ function Form({me}: {me: string}) {
 
       <Section>KORT</Section>
       <Field
-        accent={P.lime}
         placeholder="Örn. Moda Sahil Kortları"
         maxLength={120}
         value={form.venue}
@@ -160,7 +153,6 @@ function Form({me}: {me: string}) {
         <>
           <Section>ÜCRET (KİŞİ BAŞI, İSTEĞE BAĞLI)</Section>
           <Field
-            accent={P.lime}
             placeholder="0 = ücretsiz"
             keyboardType="number-pad"
             maxLength={6}
@@ -173,7 +165,6 @@ function Form({me}: {me: string}) {
 
       <Section>NOT</Section>
       <Field
-        accent={P.lime}
         multiline
         placeholder="Örn. Top bende, uzun çizgi ralli + kısa top"
         maxLength={500}

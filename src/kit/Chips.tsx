@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {Font} from '@/kit/Font';
-import {Pressable} from '@/kit/Pressable';
-import {SKY, SKY_TEXT} from './lessons';
+import {color} from './color';
+import {Font} from './Font';
+import {Pressable} from './Pressable';
 
 interface Props<Option> {
   /** With `multi` the list of the chosen ones. */
-  value: Option | Option[];
+  value: Option | Option[] | null;
   options: readonly Option[];
   label: (option: Option) => string;
   /** Called with the pressed option, also when it is chosen already. */
@@ -18,7 +18,7 @@ interface Props<Option> {
 
 /** A few short answers in a row that wraps. */
 export function Chips<Option extends string | number>(props: Props<Option>) {
-  const {value, options, label, onChange, multi, accent = SKY, accentText = SKY_TEXT} = props;
+  const {value, options, label, onChange, multi, accent = color.accent, accentText = color.onAccent} = props;
   return (
     <View role={multi ? undefined : 'radiogroup'} style={styles.row}>
       {options.map(option => {

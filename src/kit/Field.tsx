@@ -1,8 +1,8 @@
 import {useRef} from 'react';
-import {StyleSheet, Text, TextInput, type TextInputProps} from 'react-native';
-import {Font} from '@/kit/Font';
-import {useFocusedField} from '@/kit/FormScroll';
-import {SKY} from './lessons';
+import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
+import {color} from './color';
+import {Font} from './Font';
+import {useFocusedField} from './FormScroll';
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength'> {
   value: string;
@@ -12,7 +12,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyb
 }
 
 /** A text field. Two in one row share it. */
-export function Field({value, onChange, accent = SKY, multiline, ...props}: Props) {
+export function Field({value, onChange, accent = color.accent, multiline, ...props}: Props) {
   const field = useRef<TextInput>(null);
   const tellForm = useFocusedField();
   return (
@@ -33,11 +33,6 @@ export function Field({value, onChange, accent = SKY, multiline, ...props}: Prop
   );
 }
 
-/** Stands above a group of inputs, in capitals. */
-export function Label({children}: {children: string}) {
-  return <Text style={styles.label}>{children}</Text>;
-}
-
 const styles = StyleSheet.create({
   field: {
     flexGrow: 1,
@@ -54,5 +49,4 @@ const styles = StyleSheet.create({
     color: '#FFFFFF',
   },
   tall: {flexBasis: 'auto', minHeight: 96, paddingTop: 13, paddingBottom: 13, textAlignVertical: 'top'},
-  label: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.4, color: SKY},
 });
