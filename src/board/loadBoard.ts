@@ -1,4 +1,3 @@
-import type {SupabaseClient} from '@supabase/supabase-js';
 import {supabase} from '@/backend/client';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {RESULT_WINDOW_MS} from './BoardTicket';
@@ -60,7 +59,7 @@ export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
 /** Matches of tournaments that are arranged or were played within the last 30 days. */
 export async function loadTournamentMatches(signal: AbortSignal): Promise<TournamentMatch[]> {
   const since = new Date(Date.now() - WINDOW_MS).toISOString();
-  const {data, error} = await (supabase as SupabaseClient)
+  const {data, error} = await (supabase as NonNullable<typeof supabase>)
     .from('tournament_matches')
     .select(TOURNAMENT_MATCH_COLUMNS)
     .in('status', ['pending', 'played', 'walkover', 'disputed'])

@@ -6,6 +6,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {Font} from '@/kit/Font';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
@@ -21,7 +22,7 @@ const LONGEST_QUESTION = 500;
 export function SupportChatScreen() {
   const {text: question} = useLocalSearchParams<{text?: string | string[]}>();
   const memberId = useMemberId();
-  const {rows, unread, loading, reload} = useSupportThread(memberId);
+  const {rows, unread, loading, failed, reload} = useSupportThread(memberId);
   const [text, setText] = useState(typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : '');
   const [sending, setSending] = useState(false);
   const list = useRef<ScrollView>(null);
@@ -64,7 +65,8 @@ export function SupportChatScreen() {
           onLayout={toEnd} // the keyboard came up
         >
           {loading && <Loading />}
-          {!loading && !rows.length && (
+          {failed && <LoadFailed message="Mesajların yüklenemedi." onRetry={reload} />}
+          {!loading && !failed && !rows.length && (
             <View style={styles.empty}>
               <Text style={styles.emptyText}>
                 PELTO ekibine buradan yazabilirsin. Mesajların yöneticilere iletilir.

@@ -13,7 +13,8 @@ const selin = {id: 'selin-karaca', full_name: 'Selin Karaca', district: 'Beşikt
 
 const player = (full_name: string) => ({full_name, avatar_url: null}) as MatchResult['reporter'];
 
-const result = {
+/** What a result's card reads. */
+const result: Partial<MatchResult> = {
   id: 'demo-r',
   post_id: 'demo-p',
   format: 'Çiftler',
@@ -30,14 +31,12 @@ const result = {
   unranked_ids: null,
   created_at: hoursAgo(3),
   confirmed_at: hoursAgo(3),
-  played_at: hoursAgo(5),
-  dispute_reason: null,
   reporter: player(cagri.full_name),
   partner: player('İrem Soylu'),
   opponent: player('Emir Şahin'),
   opponent2: player('Lara Güven'),
   post: {venue: 'Pendik Çamlık Spor Tesisi', match_date: '12.11.2026', match_time: '19:00', format: 'Çiftler'},
-} as MatchResult;
+};
 
 type Sample = Pick<FeedPost, 'likeCount' | 'commentCount'> & Partial<FeedPost>;
 
@@ -57,7 +56,7 @@ const post = (number: number, {id, ...author}: typeof cagri, text: string, hours
 
 export const samplePosts: FeedPost[] = [
   post(0, cagri, "Süper tie-break'te 7-7'den çıktık, kalbim hâlâ hızlı atıyor.", 3, {
-    result,
+    result: result as MatchResult,
     likeCount: 21,
     commentCount: 4,
   }),

@@ -1,15 +1,15 @@
-import {type PropsWithChildren, useEffect, useRef, useState} from 'react';
-import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet, Text} from 'react-native';
 import {color} from './color';
 import {dateOf, dateText, MONTHS, SHORT_WEEKDAYS, WEEKDAYS} from './dateText';
 import {Font} from './Font';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
+import {Strip} from './Strip';
 import {twoDigits} from './twoDigits';
 import {upper} from './upper';
 
 const DAYS = 21;
-const GAP = 7;
 const DAY_WIDTH = 54;
 const TIME_WIDTH = 66;
 
@@ -118,35 +118,7 @@ export function TimeStrip({value, onChange}: TimeStripProps) {
   );
 }
 
-interface StripProps {
-  /** Of one cell. */
-  width: number;
-  /** The place that comes to the middle; -1 moves nothing. */
-  chosen: number;
-}
-
-function Strip({width, chosen, children}: PropsWithChildren<StripProps>) {
-  const strip = useRef<ScrollView>(null);
-  const [room, setRoom] = useState(0);
-  useEffect(() => {
-    if (room && chosen >= 0) strip.current?.scrollTo({x: Math.max(0, chosen * (width + GAP) - (room - width) / 2)});
-  }, [room, chosen, width]);
-  return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      role="radiogroup"
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}
-    >
-      <View style={styles.cells}>{children}</View>
-    </ScrollView>
-  );
-}
-
 const styles = StyleSheet.create({
-  cells: {flexDirection: 'row', gap: GAP, paddingRight: 4},
   cell: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,6 +1,8 @@
 import {useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
 
+const MINUTE_MS = 60_000;
+
 function clock(step: number) {
   const untilNext = () => step - (Date.now() % step);
   return {
@@ -20,10 +22,11 @@ function clock(step: number) {
   };
 }
 
-const clocks = {minute: clock(60_000), second: clock(1000)};
+const clocks: Record<number, ReturnType<typeof clock>> = {};
 
-/** The running minute or second in ms. A large screen leaves it to the small part that shows the time. */
-export function useNow(step: keyof typeof clocks = 'minute'): number {
-  const {subscribe, read} = clocks[step];
+/** The time in ms, moving on in these steps, by the minute if nothing is said. What shows seconds is a part of its own. */
+export function useNow(everyMs = MINUTE_MS): number {
+  clocks[everyMs] ??= clock(everyMs);
+  const {subscribe, read} = clocks[everyMs];
   return useSyncExternalStore(subscribe, read, read);
 }

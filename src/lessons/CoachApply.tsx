@@ -4,15 +4,16 @@ import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {queryClient} from '@/backend/queryClient';
+import {Chips} from '@/kit/Chips';
+import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
-import {Chips} from './Chips';
 import {CoachBadge, useIsCoach} from './CoachBadge';
-import {Field, Label} from './Field';
+import {Label} from './Label';
 import {LessonPage} from './LessonPage';
-import {lessonStyles} from './lessonStyles';
+import {lessonStyles, sky} from './lessonStyles';
 import {
   applicationKey,
   applyCoach,
@@ -143,13 +144,14 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
       )}
       <Label>DERS VERDİĞİN YER</Label>
       <View style={lessonStyles.row}>
-        <Field value={city} onChange={setCity} placeholder="Şehir" />
-        <Field value={district} onChange={setDistrict} placeholder="Semt" />
+        <Field accent={SKY} value={city} onChange={setCity} placeholder="Şehir" />
+        <Field accent={SKY} value={district} onChange={setDistrict} placeholder="Semt" />
       </View>
       <Label>KOÇLUK DENEYİMİ</Label>
-      <Chips value={years} options={[1, 3, 5, 10, 15]} label={count => `${count}+ yıl`} onChange={setYears} />
+      <Chips {...sky} value={years} options={[1, 3, 5, 10, 15]} label={count => `${count}+ yıl`} onChange={setYears} />
       <Label>BELGE (VARSA)</Label>
       <Field
+        accent={SKY}
         value={certificate}
         onChange={setCertificate}
         placeholder="Örn. TTF 2. kademe antrenör belgesi"
@@ -157,6 +159,7 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
       />
       <Label>KENDİNİ ANLAT</Label>
       <Field
+        accent={SKY}
         multiline
         value={bio}
         onChange={setBio}

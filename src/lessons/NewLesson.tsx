@@ -2,13 +2,14 @@ import {useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
 import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {Chips} from '@/kit/Chips';
+import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {showAlert} from '@/kit/showAlert';
-import {Chips} from './Chips';
-import {Field, Label} from './Field';
+import {Label} from './Label';
 import {LessonPage} from './LessonPage';
-import {lessonStyles} from './lessonStyles';
+import {lessonStyles, sky} from './lessonStyles';
 import {
   type CoachListing,
   type CoachListingInput,
@@ -87,6 +88,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       </Text>
       <Label>BAŞLIK</Label>
       <Field
+        accent={SKY}
         value={form.title}
         onChange={title => change({title})}
         placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
@@ -94,6 +96,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       />
       <Label>DERS TÜRÜ</Label>
       <Chips
+        {...sky}
         value={form.lesson_type}
         options={types}
         label={type => LESSON_TYPES[type].label}
@@ -101,6 +104,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       />
       <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
       <Chips
+        {...sky}
         multi
         value={form.levels}
         options={levels}
@@ -115,10 +119,11 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       />
       <Label>YER</Label>
       <View style={lessonStyles.row}>
-        <Field value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
-        <Field value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+        <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
+        <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
       </View>
       <Field
+        accent={SKY}
         value={form.venue}
         onChange={venue => change({venue})}
         placeholder="Kort / kulüp (isteğe bağlı)"
@@ -126,12 +131,14 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       />
       <Label>ÜCRET VE SÜRE</Label>
       <Field
+        accent={SKY}
         value={form.price}
         onChange={price => change({price})}
         placeholder="Ders ücreti (TL, boş = görüşülür)"
         keyboardType="number-pad"
       />
       <Chips
+        {...sky}
         value={form.duration_min}
         options={[45, 60, 90, 120]}
         label={minutes => `${minutes} dk`}
@@ -139,6 +146,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       />
       <Label>AÇIKLAMA</Label>
       <Field
+        accent={SKY}
         multiline
         value={form.description}
         onChange={description => change({description})}

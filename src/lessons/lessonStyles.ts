@@ -1,5 +1,9 @@
 import {StyleSheet} from 'react-native';
 import {Font} from '@/kit/Font';
+import {SKY, SKY_TEXT} from './lessons';
+
+/** For choices among lessons. */
+export const sky = {accent: SKY, accentText: SKY_TEXT};
 
 /** What the pages about lessons are set in. */
 export const lessonStyles = StyleSheet.create({

@@ -42,6 +42,17 @@ export const objectTournamentResult = (matchId: string, reason: string) =>
     backend.rpc('object_tournament_result', {p_match: matchId, p_reason: reason}),
   );
 
+/** Fixes when and where the member plays an opponent's entry, or changes it. */
+export const scheduleTournamentMatch = (id: string, opponentEntryId: string, at: string, venue: string) =>
+  call('Turnuva maçı kurulamadı.', backend =>
+    backend.rpc('schedule_tournament_match', {
+      p_tournament: id,
+      p_opponent_entry: opponentEntryId,
+      p_at: at,
+      p_venue: venue,
+    }),
+  );
+
 // Owners and operators
 
 /** What players read of a tournament. It may still change after the draw. */

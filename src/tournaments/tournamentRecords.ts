@@ -47,6 +47,12 @@ export type TournamentDecision = WinnerCode | 'WA' | 'WB' | 'void';
 
 export type TournamentStanding = Procedures['tournament_standings']['Returns'][number];
 
+/** Whom the member still has to play, with the hour and the court once they are fixed. */
+export type TournamentOpponentRow = Procedures['my_tournament_opponents']['Returns'][number] & {
+  my_status: EntryStatus;
+  opp_status: EntryStatus;
+};
+
 /** Everything that a tournament's page shows. */
 export interface TournamentBundle {
   tournament: Tournament;

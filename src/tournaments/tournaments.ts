@@ -2,7 +2,13 @@ import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {type BackendError, isMissing, refusal} from '@/backend/refusal';
 import {DEMO_TOURNAMENTS} from './sampleTournaments';
-import type {EntryStatus, Tournament, TournamentBundle, TournamentListItem} from './tournamentRecords';
+import type {
+  EntryStatus,
+  Tournament,
+  TournamentBundle,
+  TournamentListItem,
+  TournamentOpponentRow,
+} from './tournamentRecords';
 
 /** Everything that is read of tournaments stands under this key. */
 export const tournamentsKey = ['tournaments'];
@@ -26,6 +32,17 @@ export const useTournament = (id: string | undefined) =>
     queryFn: () => fetchTournament(id as string),
     staleTime: 0,
   });
+
+/** The member's matches that are still to be played. */
+export const useTournamentOpponents = (memberId: string | null) =>
+  useQuery({queryKey: [...tournamentsKey, 'opponents', memberId], queryFn: myTournamentOpponents, staleTime: 0});
+
+export async function myTournamentOpponents(): Promise<TournamentOpponentRow[]> {
+  if (!supabase) return [];
+  const {data, error} = await supabase.rpc('my_tournament_opponents');
+  if (error) throw new Error('Turnuva maçların yüklenemedi.');
+  return data as TournamentOpponentRow[];
+}
 
 export async function fetchTournaments(): Promise<TournamentListItem[]> {
   if (!supabase) return DEMO_TOURNAMENTS.map(({tournament, entries}) => withTaken(tournament, entries));

@@ -199,7 +199,6 @@ insert into private.notification_texts (event, title, body, link) values
   ('tournament.groups', 'Grup maçları tamamlandı', '{title}: eleme tablosuna bak.', '/tournament/{id}'),
   ('tournament.finished', 'Turnuva sona erdi', '{title}: şampiyonu gör.', '/tournament/{id}'),
   ('tournament.scheduled', '{name} turnuva maçınızı kurdu', '{when} · {venue}', '/matches'),
-  ('tournament.request', 'Turnuva başvurun sonuçlandı', '{text}', '/tournament/request'),
   ('tournament_new', 'Bölgende yeni turnuva', '{title}', '/tournament/{id}'),
   ('tournament_draw', 'Canlı kura çekimi başlıyor', '{title}', '/tournament/draw/{id}'),
 

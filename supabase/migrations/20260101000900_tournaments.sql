@@ -322,6 +322,8 @@ begin
     perform private.refuse('Maç oynandıktan sonra turnuvanın formatı değişmez.');
   elsif changed.status = 'registration' and changed.capacity < earlier.capacity and private.free_places(changed) < 0 then
     perform private.refuse('Kontenjan, dolu yerlerden az olamaz.');
+  elsif changed.image_url is distinct from earlier.image_url then
+    changed.image_url := private.own_picture(changed.image_url, auth.uid());
   end if;
 
   insert into public.tournaments select changed.*

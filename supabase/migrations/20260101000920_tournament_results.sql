@@ -97,7 +97,8 @@ begin
   update public.tournaments set champion_entry = champion, status = case when champion is null then 'live' else 'finished' end
   where id = tournament.id;
   if champion is not null then
-    perform private.tell_of_tournament(private.entrants(tournament.id, 'confirmed'), 'tournament.finished', tournament, actor => null);
+    perform private.tell_of_tournament(private.entrants(tournament.id, 'confirmed'), 'tournament.finished', tournament,
+      jsonb_build_object('at', champion), null); -- once, however often the last result is corrected
   end if;
 end $$;
 
@@ -175,15 +176,25 @@ language plpgsql set search_path = '' as $$
 declare
   team_a constant uuid[] := private.team(match.entry_a);
   team_b constant uuid[] := private.team(match.entry_b);
-  lead record;
+  lead constant record := private.score_lead(match.score);
+  followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
+  earlier public.tournament_matches;
 begin
-  perform private.uncount_match(match.id);
-  match.changes := null;
-  lead := private.score_lead(match.score);
-  -- where an account is gone, nobody wins points from it
-  if match.status = 'played' and cardinality(team_a || team_b) = (case tournament.kind when 'Çiftler' then 4 else 2 end) then
-    match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
-      case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
+  select * into earlier from public.tournament_matches where id = match.id;
+  if match.status = 'played' and earlier.status = 'played' and match.winner_entry is not distinct from earlier.winner_entry then
+    null; -- points go by the winner, not by the score
+  else
+    perform private.uncount_match(match.id);
+    match.changes := null;
+    if tournament.format = 'league' or match.stage = 'ko' and 1 << match.round = tournament.bracket_size then
+      perform private.crown(tournament, null); -- the points of a title are none to reckon with
+      tournament.champion_entry := null;
+    end if;
+    -- where an account is gone, nobody wins points from it
+    if match.status = 'played' and cardinality(team_a || team_b) = (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+      match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
+        case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
+    end if;
   end if;
   update public.tournament_matches set
     status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = coalesce(lead.sets, 0),
@@ -193,13 +204,11 @@ begin
 
   if match.stage = 'ko' then
     perform private.send_on(tournament, match, case when match.status <> 'disputed' then match.winner_entry end);
-  elsif tournament.status = 'cancelled' or tournament.champion_entry is null and tournament.bracket_size is null then
+  elsif not followed or tournament.status = 'cancelled' then
     null; -- nothing follows the tables, or not yet
   elsif match.status <> 'disputed' then
     perform private.follow_tables(tournament);
-  elsif tournament.format = 'league' then
-    perform private.crown(tournament, null);
-  else
+  elsif tournament.format = 'groups' then
     perform private.uproot_tree(tournament);
   end if;
 end $$;

@@ -379,13 +379,14 @@ test('a manager changes places; a player of a settled roster is asked first', ()
       roster_confirmed_at: expect.any(Date),
     });
     expect(await db.refusal('select manager_hand_over($1, $2)', [post, ECE])).toMatch('zaten kadroda');
-    await db.query('select manager_hand_over($1, $2)', [post, CAN]);
+    expect(await db.refusal('select manager_hand_over($1, $2)', [post, CAN])).toMatch('kendisi katılmalı');
+    await db.query('select manager_hand_over($1, $2)', [post, OPERATOR]);
     expect(await listing(db, post)).toMatchObject({
-      owner_id: CAN,
+      owner_id: OPERATOR,
       host_id: AYSE,
       roster_confirmed_at: expect.any(Date),
     });
-    expect(await db.refusal('select manager_hand_over($1, $2)', [post, OPERATOR])).toMatch('zaten başka bir oyuncu');
+    expect(await db.refusal('select manager_hand_over($1, $2)', [post, CAN])).toMatch('zaten başka bir oyuncu');
   }));
 
 test('an owner moves an open match and those who wanted to play hear of it', () =>

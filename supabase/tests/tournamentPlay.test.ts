@@ -51,7 +51,10 @@ function dice(seed: number) {
 async function look(db: MemberDatabase, tournament: string) {
   await db.as('schema');
   const [row] = await db.query('select * from tournaments where id = $1', [tournament]);
-  const entries: Entry[] = await db.query('select * from tournament_entries where tournament_id = $1', [tournament]);
+  const entries: Entry[] = await db.query(
+    "select * from tournament_entries where tournament_id = $1 and status = 'confirmed'",
+    [tournament],
+  );
   const matches: Match[] = await db.query(
     'select * from tournament_matches where tournament_id = $1 order by round, slot',
     [tournament],
@@ -95,25 +98,35 @@ async function look(db: MemberDatabase, tournament: string) {
 const SCORES = ['6-4 6-3', '6-2 3-6 10-7', '7-5 6-4', '6-1 6-0', '7-6 4-6 7-5', '6-4 2-1'];
 const turned = (score: string) => score.replace(/(\d+)-(\d+)/g, '$2-$1');
 
-const fields = [2, 3, 4, 5, 8, 11, 16, 23, 33, 64];
-const kinds = fields.flatMap((size, index) => [
-  ['knockout', index % 2 ? 'Çiftler' : 'Tekler', size],
-  ...(size >= 3 ? [['groups', index % 2 ? 'Tekler' : 'Çiftler', size]] : []),
-  ...(size >= 3 && size <= 16 ? [['league', index % 2 ? 'Çiftler' : 'Tekler', size]] : []),
-]) as [string, 'Tekler' | 'Çiftler', number][];
-
-test.each(kinds)('a whole tournament: %s, %s, %i entries', (format, kind, size) =>
+test.each([
+  ['knockout', 'Tekler', 2],
+  ['knockout', 'Çiftler', 3],
+  ['knockout', 'Tekler', 5],
+  ['knockout', 'Çiftler', 8],
+  ['knockout', 'Tekler', 33],
+  ['knockout', 'Çiftler', 64],
+  ['groups', 'Çiftler', 3],
+  ['groups', 'Tekler', 5],
+  ['groups', 'Çiftler', 7],
+  ['groups', 'Tekler', 11],
+  ['groups', 'Tekler', 37],
+  ['league', 'Çiftler', 3],
+  ['league', 'Tekler', 8],
+  ['league', 'Çiftler', 11],
+])('a whole tournament: %s, %s, %i entries', (format, kind, size) =>
   asMember('schema', async db => {
     const roll = dice(size * 31 + format.length);
     const pairs = kind === 'Çiftler';
-    await addPlayers(db, pairs ? 2 * size : size);
+    await addPlayers(db, 2 * size + 2);
     const tournament = await openTournament(db, {format, kind, capacity: size});
-    for (let number = 1; number <= size; number++)
+    for (let number = 0; number <= size; number++)
       await db.query('select admin_add_tournament_entry($1, $2, $3)', [
         tournament,
-        playerId(number),
-        pairs ? playerId(size + number) : null,
+        playerId(2 * number + 1),
+        pairs ? playerId(2 * number + 2) : null,
       ]);
+    await db.as(playerId(1)); // leaves the place to the one who waits
+    await db.query('select leave_tournament($1)', [tournament]);
     await draw(db, tournament);
 
     const drawn = await look(db, tournament);
@@ -164,10 +177,12 @@ test.each(kinds)('a whole tournament: %s, %s, %i entries', (format, kind, size) 
         await db.query('select submit_tournament_result($1, $2, $3)', [match.id, winner, played]);
         if (roll(4) === 0) {
           await look(db, tournament);
-          await db.as(theirs.at(-1) as string);
-          await db.query("select object_tournament_result($1, 'Skor yanlış')", [match.id]);
-          const disputed = await look(db, tournament);
-          expect(disputed.matches.find(({id}) => id === match.id)).toMatchObject({status: 'disputed', changes: null});
+          if (roll(3)) {
+            await db.as(theirs.at(-1) as string);
+            await db.query("select object_tournament_result($1, 'Skor yanlış')", [match.id]);
+            const disputed = await look(db, tournament);
+            expect(disputed.matches.find(({id}) => id === match.id)).toMatchObject({status: 'disputed', changes: null});
+          }
           await db.as(OPERATOR);
           const decision = draws ? 'A' : winner === 'A' ? 'B' : 'A';
           await db.query('select admin_tournament_result($1, $2, $3)', [

@@ -1,20 +1,24 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {Font} from '@/kit/Font';
-import {Pressable} from '@/kit/Pressable';
-import {SKY, SKY_TEXT} from './lessons';
+import {color} from './color';
+import {Font} from './Font';
+import {Pressable} from './Pressable';
 
 interface Props<Option> {
   /** With `multi` the list of the chosen ones. */
-  value: Option | Option[];
+  value: Option | Option[] | null;
   options: readonly Option[];
   label: (option: Option) => string;
   /** Called with the pressed option, also when it is chosen already. */
   onChange: (option: Option) => void;
   multi?: boolean;
+  /** The colour of what is chosen, and of the text on it. */
+  accent?: string;
+  accentText?: string;
 }
 
 /** A few short answers in a row that wraps. */
-export function Chips<Option extends string | number>({value, options, label, onChange, multi}: Props<Option>) {
+export function Chips<Option extends string | number>(props: Props<Option>) {
+  const {value, options, label, onChange, multi, accent = color.accent, accentText = color.onAccent} = props;
   return (
     <View role={multi ? undefined : 'radiogroup'} style={styles.row}>
       {options.map(option => {
@@ -24,10 +28,10 @@ export function Chips<Option extends string | number>({value, options, label, on
             key={option}
             accessibilityRole={multi ? 'checkbox' : 'radio'}
             accessibilityState={{checked: selected, selected}}
-            style={[styles.chip, selected && styles.on]}
+            style={[styles.chip, selected && {borderColor: accent, backgroundColor: accent}]}
             onPress={() => onChange(option)}
           >
-            <Text style={[styles.text, selected && styles.textOn]}>{label(option)}</Text>
+            <Text style={[styles.text, selected && {color: accentText}]}>{label(option)}</Text>
           </Pressable>
         );
       })}
@@ -43,10 +47,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 15,
     borderRadius: 20,
     borderWidth: 1,
-    borderColor: 'rgba(127,211,255,0.34)',
+    borderColor: 'rgba(255,255,255,0.24)',
     backgroundColor: 'rgba(255,255,255,0.05)',
   },
-  on: {borderColor: SKY, backgroundColor: SKY},
   text: {fontFamily: Font.semibold, fontSize: 14, color: '#FFFFFF'},
-  textOn: {color: SKY_TEXT},
 });

@@ -1,41 +1,36 @@
 import {useRef} from 'react';
-import {StyleSheet, Text, TextInput, type TextInputProps} from 'react-native';
-import {Font} from '@/kit/Font';
-import {useFocusedField} from '@/kit/FormScroll';
-import {SKY} from './lessons';
+import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
+import {color} from './color';
+import {Font} from './Font';
+import {useFocusedField} from './FormScroll';
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength'> {
   value: string;
   onChange: (text: string) => void;
+  /** The colour of the cursor. */
+  accent?: string;
 }
 
 /** A text field. Two in one row share it. */
-export function Field({value, onChange, placeholder, multiline, keyboardType, maxLength}: Props) {
+export function Field({value, onChange, accent = color.accent, multiline, ...props}: Props) {
   const field = useRef<TextInput>(null);
   const tellForm = useFocusedField();
   return (
     <TextInput
+      {...props}
       ref={field}
       value={value}
       onChangeText={onChange}
-      placeholder={placeholder}
-      accessibilityLabel={placeholder}
+      accessibilityLabel={props.placeholder}
       placeholderTextColor="rgba(255,255,255,0.42)"
-      selectionColor={SKY}
-      cursorColor={SKY}
+      selectionColor={accent}
+      cursorColor={accent}
       multiline={multiline}
-      keyboardType={keyboardType}
-      maxLength={maxLength}
       onFocus={() => tellForm(field)}
       onBlur={() => tellForm(null)}
       style={[styles.field, multiline && styles.tall]}
     />
   );
-}
-
-/** Stands above a group of inputs, in capitals. */
-export function Label({children}: {children: string}) {
-  return <Text style={styles.label}>{children}</Text>;
 }
 
 const styles = StyleSheet.create({
@@ -47,12 +42,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 14,
     borderWidth: 1,
-    borderColor: 'rgba(127,211,255,0.28)',
+    borderColor: 'rgba(255,255,255,0.18)',
     backgroundColor: 'rgba(255,255,255,0.06)',
     fontFamily: Font.medium,
     fontSize: 15,
     color: '#FFFFFF',
   },
   tall: {flexBasis: 'auto', minHeight: 96, paddingTop: 13, paddingBottom: 13, textAlignVertical: 'top'},
-  label: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.4, color: SKY},
 });
