@@ -41,7 +41,7 @@ export const FeedCard = memo(function FeedCard({post, myId, onLike, onDelete, hi
     if (!post.id.startsWith('demo-')) router.push(`/post/${post.id}`);
   };
   return (
-    <View style={styles.card}>
+    <View role="article" style={styles.card}>
       <View style={styles.head}>
         <Pressable
           accessibilityRole="button"

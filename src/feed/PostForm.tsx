@@ -8,6 +8,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
+import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {FormRow} from './FormRow';
 import {createFeedPost, LONGEST_POST, updateFeedPost} from './feedPosts';
@@ -30,28 +31,33 @@ export function PostForm({post, camera = false}: Props) {
   const me = useMemberId();
   const [text, setText] = useState(post?.body ?? '');
   const [photo, setPhoto] = useState<string | null>(null);
+  const [picking, setPicking] = useState(false); // from the tap until the photo is ready, so that no post leaves without it
   const [tags, setTags] = useState(post?.tagged_ids ?? []);
   const [saving, setSaving] = useState(false);
   const [error, setError] = useState<string | null>(null);
   const shownPhoto = post ? post.image_url : photo;
 
   async function pickPhoto() {
+    setPicking(true);
     try {
-      setPhoto((await pickPostPhoto()) ?? photo);
+      setPhoto(await pickPostPhoto());
     } catch {
       setError('Fotoğraf seçilemedi.');
     }
+    setPicking(false);
   }
   async function takePhoto() {
+    setPicking(true);
     try {
       const taken = await takePostPhoto();
-      if (taken.photo) setPhoto(taken.photo);
+      setPhoto(taken.photo);
       if (taken.denied) {
         setError('Kamera izni verilmedi. Ayarlar → PELTO Tenis → Kamera bölümünden açabilirsin.');
       }
     } catch {
       setError('Kamera açılamadı.');
     }
+    setPicking(false);
   }
   const openCamera = useEffectEvent(takePhoto);
   useEffect(() => {
@@ -77,7 +83,11 @@ export function PostForm({post, camera = false}: Props) {
 
   return (
     <>
-      <PostFormHeader editing={Boolean(post)} saving={saving} onSave={text.trim() || shownPhoto ? save : undefined} />
+      <PostFormHeader
+        editing={Boolean(post)}
+        saving={saving}
+        onSave={!picking && (text.trim() || shownPhoto) ? save : undefined}
+      />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <FormScroll message={error} style={styles.form}>
           <View style={styles.compose}>
@@ -109,7 +119,8 @@ export function PostForm({post, camera = false}: Props) {
               )}
             </View>
           )}
-          {!post && !photo && (
+          {picking && <Loading />}
+          {!post && !photo && !picking && (
             <>
               <FormRow icon="camera-outline" label="Fotoğraf çek" onPress={takePhoto} />
               <FormRow icon="images-outline" label="Galeriden seç" onPress={pickPhoto} />
