@@ -70,7 +70,8 @@ function settledTicket(post: BoardPost, votes: BoardVote[], viewer: Viewer): Boa
   const {facts, person, roster} = listingFacts(post, votes, viewer);
   const {now, me, noShowIds} = viewer;
   const ends = facts.matchAt + LIVE_WINDOW_MS;
-  const deadline = ends + RESULT_WINDOW_MS;
+  // Later than usual when operators gave the match back to its players
+  const deadline = Math.max(ends + RESULT_WINDOW_MS, Date.parse(post.score_until) || 0);
   const stage: TicketStage = facts.matchAt > now ? 'upcoming' : now < ends && !notPlayed ? 'playing' : 'played';
   const outcome: TicketOutcome | undefined =
     stage !== 'played'

@@ -98,7 +98,7 @@ export function askToLeaveMatch(me: string | null, card: BoardTicket) {
       me,
       card,
       backend => backend.rpc('leave_confirmed_match', {p_post: card.postId}),
-      late ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.',
+      punished => (punished ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.'),
     );
   showAlert(
     'Maçtan ayrıl',

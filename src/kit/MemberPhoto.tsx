@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
@@ -19,16 +20,17 @@ interface Props {
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
 export function MemberPhoto({name, url, size, online, lime, style}: Props) {
+  const photo = ownPicture(url);
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
     <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
       <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
-      {url && (
+      {photo && (
         <Image
-          source={url}
+          source={photo}
           style={[StyleSheet.absoluteFill, {borderRadius: size / 2}]}
           transition={120}
-          recyclingKey={url}
+          recyclingKey={photo}
         />
       )}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}

@@ -302,6 +302,12 @@ language sql security definer set search_path = '' as $$
 $$;
 grant execute on function public.delete_my_account to authenticated;
 
+-- A mistyped address holds its username, and the profile is one that nobody can be. Both are free again after two days.
+select cron.schedule('forget-unconfirmed', '40 * * * *', $$
+  delete from auth.users
+  where email_confirmed_at is null and last_sign_in_at is null and created_at < now() - interval '2 days'
+$$);
+
 -- Files: everyone sees the pictures through their public addresses; members keep those in the folder named by their id.
 
 create policy "own pictures" on storage.objects for select to authenticated

@@ -301,7 +301,8 @@ end $$;
 
 -- Leaving
 
-create function public.leave_confirmed_match(p_post uuid) returns void
+/* Answers whether leaving this late was punished. */
+create function public.leave_confirmed_match(p_post uuid) returns boolean
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
@@ -327,6 +328,7 @@ begin
     perform private.add_points(me, -10);
     perform private.warn(me, p_post);
   end if;
+  return late;
 end $$;
 grant execute on function public.leave_confirmed_match to authenticated;
 

@@ -126,6 +126,8 @@ begin
     group by id order by min(place)), '{}');
   return new;
 end $$;
+create trigger act_in_own_name before insert on public.feed_posts for each row
+  when (current_user = 'authenticated' and new.author_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger settle_feed_post before insert or update on public.feed_posts
   for each row when (current_user = 'authenticated') execute function private.settle_feed_post();
 

@@ -168,6 +168,26 @@ test('a member leaves with everything that is theirs, a suspended one stays', ()
     expect(await db.refusal('select delete_my_account()')).toMatch('askıya alındı');
   }));
 
+test('an address that nobody confirmed for two days gives its username back', () =>
+  asMember('schema', async db => {
+    const signUp =
+      'insert into auth.users (id, email, created_at, raw_user_meta_data) values (gen_random_uuid(), $1, $2, $3)';
+    for (const [name, days] of [
+      ['yeni', 1],
+      ['yanlis', 3],
+    ] as const)
+      await db.query(signUp, [`${name}@gmial.com`, new Date(Date.now() - days * 86_400_000), {username: name}]);
+    const [{command}] = await db.query("select command from cron.job where jobname = 'forget-unconfirmed'");
+    await db.query(command);
+    expect(
+      await db.query("select name, username_available(name) as free from unnest('{yeni,yanlis,bora}'::text[]) name"),
+    ).toEqual([
+      {name: 'yeni', free: false},
+      {name: 'yanlis', free: true},
+      {name: 'bora', free: false},
+    ]);
+  }));
+
 test('members keep pictures in their own folder only, and replace only their photo', () =>
   asMember(CAN, async db => {
     const add = 'insert into storage.objects (bucket_id, name) values ($1, $2)';

@@ -15,6 +15,20 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     }
   });
 
+  test('one withdraws while another’s joining settles the roster', async () => {
+    for (let round = 0; round < 20; round++) {
+      const post = await addListing(schema, AYSE, {format: 'Çiftler'});
+      const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
+      for (const member of [BORA, CAN]) await atOnce([member, join, [post, member]]);
+      const outcome = await atOnce(
+        [DENIZ, join, [post, DENIZ]],
+        [BORA, 'delete from match_votes where post_id = $1 and voter_id = $2', [post, BORA]],
+        [CAN, "update match_votes set side = 'B' where post_id = $1 and voter_id = $2", [post, CAN]],
+      );
+      expect(outcome.filter(answer => answer !== 'done' && !answer.includes('kesinleşti'))).toEqual([]);
+    }
+  });
+
   test('a result is confirmed or disputed, and a score is entered once', async () => {
     for (let round = 0; round < 10; round++) {
       const post = await addListing(schema, AYSE, {roster: [BORA], hours: -2});

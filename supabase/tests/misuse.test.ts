@@ -18,6 +18,31 @@ test('a match earns its point for rating once, under whatever name it is rated',
     expect(await pointsOf(db, AYSE)).toEqual([1041]);
   }));
 
+test('nobody earns points around matches that count for nothing', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const rate = "select rate_sportsmanship('match', $1, $2, 5)";
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-4']);
+    await db.query(rate, [post, BORA]);
+    await db.query('select request_share_reward($1)', [post]);
+    await db.as(OPERATOR);
+    await db.query('select admin_decide_share_reward(id, true) from share_rewards');
+    expect(await pointsOf(db, AYSE)).toEqual([1044]);
+    await db.as(BORA); // her friend takes it back, so that they can do it again
+    await db.query("select object_match_result(id, 'Diğer') from match_results");
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1000, 1000]);
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'A', '') from match_results");
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1044, 960]);
+
+    await db.as('schema'); // one match too many of these two
+    await db.query('update private.match_players set ranked = false');
+    await db.as(BORA);
+    await db.query(rate, [post, AYSE]);
+    expect(await pointsOf(db, BORA)).toEqual([960]);
+  }));
+
 test('a no-show that the operators lifted is not punished again by another report', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2});
@@ -360,8 +385,19 @@ test('a tag sent a thousand times counts once', () =>
 
 test('nobody speaks in the name of the operators', () =>
   asMember(AYSE, async db => {
-    for (const name of ['PELTO SUPPORT', 'Pelto  destek ekibi'])
-      expect(await db.refusal('update profiles set full_name = $1', [name])).toBe('Bu adı kullanamazsın.');
+    for (const name of [
+      'PELTO SUPPORT',
+      'Pelto  destek ekibi',
+      'PELTO\u00a0-\u200bSUPPORT',
+      'РЕLТО ЅUРРОRТ', // Cyrillic
+      'PEIT0 SUPORT',
+      'ＰＥＬＴＯ ＳＵＰＰＯＲＴ',
+      'Pélto Süpport',
+      '𝐏𝐄𝐋𝐓𝐎 𝐃𝐄𝐒𝐓𝐄𝐊',
+    ])
+      expect(`${name}: ${await db.refusal('update profiles set full_name = $1', [name])}`).toMatch('Bu adı');
+    expect(await db.refusal("update profiles set username = 'pelt0.support'")).toMatch('Bu kullanıcı adını');
+    await db.query("update profiles set full_name = 'Pelin Destekçi'");
   }));
 
 test('nobody learns from a refusal who blocked whom, or who is whose friend', () =>
@@ -412,7 +448,24 @@ test('a suspended member gives up the places in matches that start before the su
     const later = await addListing(db, AYSE, {hours: 400, confirm_hours: 24});
     await db.as(BORA);
     for (const post_id of [soon, later]) await insert(db, 'match_votes', {post_id, voter_id: BORA, vote: 'join'});
+    const own = await addListing(db, BORA, {hours: 48, confirm_hours: 24});
+    await insert(db, 'match_votes', {post_id: own, voter_id: CAN, vote: 'join'});
+    const settled = await addListing(db, DENIZ, {roster: [BORA], hours: 48});
     await db.as(OPERATOR);
     await db.query('select admin_ban($1, 7)', [BORA]);
-    expect(await db.query('select post_id from match_votes')).toEqual([{post_id: later}]);
+    expect(await db.query('select post_id from match_votes where voter_id = $1', [BORA])).toEqual([{post_id: later}]);
+    expect(
+      await db.query('select status, roster_confirmed_at from match_posts where id = any ($1) order by status', [
+        [own, settled],
+      ]),
+    ).toEqual([
+      {status: 'cancelled', roster_confirmed_at: null},
+      {status: 'open', roster_confirmed_at: null},
+    ]);
+    await db.as('schema');
+    const told = "select title from notifications where user_id = any ($1) and kind like 'match%' order by title";
+    expect(await db.query(told, [[CAN, DENIZ]])).toEqual([
+      {title: 'Bora Bal ayrıldı, yerine oyuncu aranıyor'},
+      {title: 'Bora Bal maçı iptal etti'},
+    ]);
   }));

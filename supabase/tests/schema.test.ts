@@ -51,7 +51,9 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
     names: `select distinct t.schemaname || '.' || t.tablename as name from pg_publication_tables t
       join pg_index i on i.indrelid = format('%I.%I', t.schemaname, t.tablename)::regclass and i.indisprimary
       join pg_constraint k on k.conrelid = i.indrelid and k.contype = 'f' and k.conkey && i.indkey::int2[]
-      where t.pubname = 'supabase_realtime' and k.confrelid = 'public.profiles'::regclass`,
+      where t.pubname = 'supabase_realtime' and k.confrelid = 'public.profiles'::regclass
+        and not exists (select from pg_policies open -- every member may read these rows anyway
+          where (open.schemaname, open.tablename) = (t.schemaname, t.tablename) and open.cmd = 'SELECT' and open.qual = 'true')`,
     offence: `create table public.offender (id uuid primary key references public.profiles);
       alter publication supabase_realtime add table public.offender`,
   },

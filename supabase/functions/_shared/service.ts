@@ -4,14 +4,18 @@ declare const Deno: {env: {get(name: string): string}};
 
 const serviceKey = Deno.env.get('SUPABASE_SERVICE_ROLE_KEY');
 
-/** Sends a JSON body and answers the JSON that comes back; throws when the other side refuses. */
+/** Sends a JSON body and answers the JSON that comes back; throws when the other side refuses, with its answer as the cause. */
 export async function send(method: 'POST' | 'DELETE', address: string, body: unknown, headers: Record<string, string> = {}) {
   const answer = await fetch(address, {
     method,
     headers: {'content-type': 'application/json', ...headers},
     body: JSON.stringify(body),
   });
-  if (!answer.ok) throw new Error(`${address} answered ${answer.status}: ${await answer.text()}`);
+  if (!answer.ok) {
+    const {status} = answer;
+    const text = await answer.text();
+    throw new Error(`${address} answered ${status}: ${text}`, {cause: {status, text}});
+  }
   return answer.status === 204 ? null : answer.json();
 }
 
