@@ -47,5 +47,5 @@ export function ListingActions({card}: {card: BoardTicket}) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 14, paddingBottom: 14},
-  action: {flexGrow: 1, flexBasis: 0, minWidth: 96},
+  action: {flexGrow: 1, paddingHorizontal: 8, height: 38, boxShadow: 'none'}, // a row of glowing buttons would outshine the matches
 });

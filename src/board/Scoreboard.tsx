@@ -2,12 +2,13 @@ import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {parseSets} from '@/sharing/shareCardData';
 import type {BoardTicket} from './BoardTicket';
-import {LIME, setsOf, teamNames, winnerSide} from './ticketTexts';
+import {LIME, teamNames, winnerSide} from './ticketTexts';
 
 /** How a counted match ended, with every set; nothing when no set is known. */
 export function Scoreboard({card}: {card: BoardTicket}) {
-  const sets = setsOf(card.score);
+  const sets = parseSets(card.score);
   if (card.outcome !== 'confirmed' || !sets.length) return null;
   const winner = winnerSide(card);
   const rows = [

@@ -3,17 +3,18 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import type {Side} from '@/matches/matchRecords';
+import {parseSets} from '@/sharing/shareCardData';
 import type {BoardTicket} from './BoardTicket';
-import {LIME, setsOf, teamNames, winnerSide} from './ticketTexts';
+import {LIME, teamNames, winnerSide} from './ticketTexts';
 
 /** One team with its games, set by set. */
 export function TeamLine({card, side}: {card: BoardTicket; side: Side}) {
   const team = side === 'A' ? card.teamA : card.teamB;
   const winner = winnerSide(card);
-  const games = setsOf(card.score).map(([a, b]) => (side === 'A' ? {own: a, other: b} : {own: b, other: a}));
+  const games = parseSets(card.score).map(([a, b]) => (side === 'A' ? {own: a, other: b} : {own: b, other: a}));
   return (
     <View style={styles.line}>
-      <Text style={styles.caret}>{winner === side && <Ic name="caret-forward" size={10} />}</Text>
+      {winner !== null && <Text style={styles.caret}>{winner === side && <Ic name="caret-forward" size={10} />}</Text>}
       <Text
         numberOfLines={1}
         style={[
@@ -43,7 +44,7 @@ const styles = StyleSheet.create({
   beaten: {color: 'rgba(255,255,255,0.5)'},
   own: {color: LIME},
   games: {
-    minWidth: 22,
+    minWidth: 25,
     fontFamily: Font.semibold,
     fontSize: 15.5,
     lineHeight: 21,

@@ -71,7 +71,7 @@ export function TicketHeader({card, expanded}: Props) {
           </View>
         )}
         {!compact && (
-          <View style={styles.foot}>
+          <View style={[styles.foot, !line && styles.lifted]}>
             <Text numberOfLines={1} style={[styles.line, {color: line?.color}]}>
               {line?.text}
             </Text>
@@ -179,6 +179,7 @@ const styles = StyleSheet.create({
   teams: {gap: 4, pointerEvents: 'none'},
   tight: {gap: 0},
   foot: {flexDirection: 'row', alignItems: 'center', pointerEvents: 'none'},
+  lifted: {marginTop: -25}, // alone the chevron needs no line of its own
   line: {flex: 1, fontFamily: Font.bold, fontSize: 12.5, lineHeight: 16},
   chevron: {color: 'rgba(255,255,255,0.35)'},
 });

@@ -1,6 +1,6 @@
 import {matchTime} from '@/matches/matchTime';
 import type {BoardTicket, TicketPlayer} from './BoardTicket';
-import {countdown, dateLabel, setsOf, shortName, statusOf, subLineOf} from './ticketTexts';
+import {countdown, dateLabel, statusOf, subLineOf} from './ticketTexts';
 
 const HOUR = 3_600_000;
 
@@ -22,18 +22,6 @@ test.each([
 ])('%s on the 3rd of November is "%s"', (date, label) => {
   expect(dateLabel(date, matchTime('03.11.2026', '23:59'))).toBe(label);
 });
-
-test.each([
-  ['6-4 3-6 10-7', ['6-4', '3-6', '10-7']],
-  ['6–4  ·  6 – 2', ['6-4', '6-2']],
-  ['7-5 2-1 (yarıda)', ['7-5', '2-1']],
-  [null, []],
-])('the sets of %s', (score, sets) => expect(setsOf(score).map(set => set.join('-'))).toEqual(sets));
-
-test.each([
-  [' Ayşe  Nur Demir ', 'Ayşe D.'],
-  ['Pelé', 'Pelé'],
-])('%s is %s', (name, short) => expect(shortName(name)).toBe(short));
 
 const mine = (player: Partial<TicketPlayer>) => [{person: {me: true}, ...player}] as TicketPlayer[];
 const cases: [Partial<BoardTicket>, status: string, line: string | undefined][] = [

@@ -3,6 +3,7 @@ import {DAY_MS} from '@/matches/leagueSeason';
 import type {Side} from '@/matches/matchRecords';
 import {matchDay} from '@/matches/matchTime';
 import {signed} from '@/matches/projectElo';
+import {shortName} from '@/sharing/shareCardData';
 import {type BoardTicket, HOUR_MS, playersOf, type TicketPlayer} from './BoardTicket';
 
 export const LIVE = '#FF3B5C';
@@ -58,16 +59,6 @@ export function dateLabel(date: string, now: number): string {
 }
 
 export const shortMonth = (day: Date) => MONTHS[day.getMonth()]?.slice(0, 3) ?? '';
-
-/** The games of side A and side B, set by set, wherever they stand in the text. */
-export const setsOf = (score: string | null | undefined) =>
-  [...(score ?? '').matchAll(/(\d+)\s*[-–]\s*(\d+)/g)].map(([, a, b]) => [Number(a), Number(b)] as [number, number]);
-
-/** "Elif Yıldız" is "Elif Y." */
-export function shortName(name: string): string {
-  const words = name.trim().split(/\s+/);
-  return words.length > 1 ? `${words[0]} ${[...(words.at(-1) as string)][0]}.` : name;
-}
 
 /** "Sen & Onur Ç." */
 export const teamNames = (team: TicketPlayer[]) =>

@@ -4,6 +4,7 @@ import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {Chips} from '@/kit/Chips';
+import {ComingDayAndTime} from '@/kit/ComingDayAndTime';
 import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
@@ -14,8 +15,7 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {Toggle} from '@/kit/Toggle';
 import {useIsCoach} from './CoachBadge';
-import {TrainingDayAndTime} from './TrainingDayAndTime';
-import {type BandMode, bandOf, newForm, type TrainingForm, trainingOf} from './trainingForm';
+import {type BandMode, bandOf, HOURS_AHEAD, newForm, type TrainingForm, trainingOf} from './trainingForm';
 import {createTraining, TRAINING_KINDS} from './trainings';
 
 const bands: Record<BandMode, string> = {
@@ -89,7 +89,7 @@ function Form({me}: {me: string}) {
       )}
 
       <Section>NE ZAMAN?</Section>
-      <TrainingDayAndTime opened={opened} day={form.day} time={form.time} onChange={change} />
+      <ComingDayAndTime opened={opened} hoursAhead={HOURS_AHEAD} day={form.day} time={form.time} onChange={change} />
       <Chips
         value={form.duration_min}
         options={[60, 90, 120]}

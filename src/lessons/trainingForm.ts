@@ -1,20 +1,11 @@
-import {twoDigits} from '@/kit/twoDigits';
+import {type ComingMoment, momentOf} from '@/kit/comingMoment';
 import type {NewTraining, Training} from './trainings';
-
-/** Every half hour from 07:00 to 22:30. */
-export const TRAINING_TIMES = Array.from(
-  {length: 32},
-  (_, slot) => `${twoDigits(7 + Math.floor(slot / 2))}:${slot % 2 ? '30' : '00'}`,
-);
 
 /** How wide the member draws the band around their own points. */
 export type BandMode = 'all' | '100' | '200' | 'custom';
 
-export interface TrainingForm {
+export interface TrainingForm extends ComingMoment {
   kind: Training['kind'];
-  /** Counted from the day on which the form was opened. */
-  day: number;
-  time: string;
   duration_min: number;
   capacity: number;
   band: BandMode;
@@ -41,13 +32,8 @@ export const newForm: TrainingForm = {
   description: '',
 };
 
-export function startOf({day, time}: Pick<TrainingForm, 'day' | 'time'>, opened: Date): Date {
-  const [hour, minute] = time.split(':').map(Number);
-  return new Date(opened.getFullYear(), opened.getMonth(), opened.getDate() + day, hour, minute);
-}
-
-/** Others need an hour to see it and come. */
-export const isTooSoon = (start: Date, now: number) => start.getTime() < now + 3_600_000;
+/** Others need this long to see it and come. */
+export const HOURS_AHEAD = 1;
 
 export function bandOf(form: Pick<TrainingForm, 'band' | 'lowest' | 'highest'>, points: number) {
   const typed = (text: string) => (text ? Number(text) : null);
@@ -61,10 +47,10 @@ export function trainingOf(
   form: TrainingForm,
   {opened, points, isCoach, now}: {opened: Date; points: number; isCoach: boolean; now: number},
 ): {training: NewTraining} | {problem: string} {
-  const start = startOf(form, opened);
+  const start = momentOf(form, opened);
   const venue = form.venue.trim();
   const band = bandOf(form, points);
-  if (isTooSoon(start, now)) return {problem: 'Antrenman en az 1 saat sonra olmalı.'};
+  if (start.getTime() < now + HOURS_AHEAD * 3_600_000) return {problem: 'Antrenman en az 1 saat sonra olmalı.'};
   if (venue.length < 2) return {problem: 'Kortu yaz.'};
   if (band.min_points !== null && band.max_points !== null && band.min_points > band.max_points) {
     return {problem: 'Puan aralığını kontrol et.'};

@@ -71,7 +71,7 @@ end $$;
 create function private.pair_groups(tournament public.tournaments, deadline timestamptz) returns void
 language sql set search_path = '' as $$
   with drawn as (
-    select id, group_no, row_number() over (partition by group_no order by seed, id) - 1 as place,
+    select id, group_no, row_number() over (partition by group_no order by seed, created_at) - 1 as place,
       (count(*) over (partition by group_no) - 1) / 2 * 2 + 1 as rounds
     from public.tournament_entries where tournament_id = tournament.id and group_no is not null
   )

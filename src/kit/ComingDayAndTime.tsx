@@ -1,27 +1,30 @@
 import {StyleSheet, Text} from 'react-native';
-import {SHORT_WEEKDAYS} from '@/kit/dateText';
-import {Font} from '@/kit/Font';
-import {P} from '@/kit/P';
-import {Pressable} from '@/kit/Pressable';
-import {Strip} from '@/kit/Strip';
-import {isTooSoon, startOf, TRAINING_TIMES, type TrainingForm} from './trainingForm';
+import {COURT_TIMES, type ComingMoment, momentOf} from './comingMoment';
+import {SHORT_WEEKDAYS} from './dateText';
+import {Font} from './Font';
+import {P} from './P';
+import {Pressable} from './Pressable';
+import {Strip} from './Strip';
 
 const DAYS = Array.from({length: 14}, (_, day) => day);
 const WIDTH = 66;
 
-type When = Pick<TrainingForm, 'day' | 'time'>;
-interface Props extends When {
+interface Props extends ComingMoment {
+  /** When the form was opened: from then on the days and hours are counted. */
   opened: Date;
-  onChange: (part: Partial<When>) => void;
+  /** An hour that begins sooner can't be chosen. */
+  hoursAhead: number;
+  onChange: (part: Partial<ComingMoment>) => void;
 }
 
-/** One of the next two weeks' days, and the half hour at which it begins. */
-export function TrainingDayAndTime({opened, day, time, onChange}: Props) {
+/** One of the next two weeks' days, and a half hour of it. */
+export function ComingDayAndTime({opened, hoursAhead, day, time, onChange}: Props) {
+  const earliest = opened.getTime() + hoursAhead * 3_600_000;
   return (
     <>
       <Strip width={WIDTH} chosen={day}>
         {DAYS.map(place => {
-          const date = startOf({day: place, time}, opened);
+          const date = momentOf({day: place, time}, opened);
           const name = ['Bugün', 'Yarın'][place] ?? SHORT_WEEKDAYS[date.getDay()];
           return (
             <Cell key={place} selected={place === day} onPress={() => onChange({day: place})}>
@@ -30,12 +33,12 @@ export function TrainingDayAndTime({opened, day, time, onChange}: Props) {
           );
         })}
       </Strip>
-      <Strip width={WIDTH} chosen={TRAINING_TIMES.indexOf(time)}>
-        {TRAINING_TIMES.map(slot => (
+      <Strip width={WIDTH} chosen={COURT_TIMES.indexOf(time)}>
+        {COURT_TIMES.map(slot => (
           <Cell
             key={slot}
             selected={slot === time}
-            disabled={isTooSoon(startOf({day, time: slot}, opened), opened.getTime())}
+            disabled={momentOf({day, time: slot}, opened).getTime() < earliest}
             onPress={() => onChange({time: slot})}
           >
             {slot}
