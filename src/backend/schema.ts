@@ -100,6 +100,12 @@ export interface Database {
         Update: {accepted_at?: string | null; addressee_id?: string; created_at?: string; id?: string; requester_id?: string; status?: 'pending' | 'accepted'};
         Relationships: [{foreignKeyName: 'friendships_addressee_id_fkey'; columns: ["addressee_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'friendships_requester_id_fkey'; columns: ["requester_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      market_listings: {
+        Row: {category: 'raket' | 'top' | 'ayakkabi' | 'canta' | 'giyim' | 'diger'; city: string | null; condition: 'yeni' | 'az' | 'kullanilmis'; created_at: string; description: string | null; district: string | null; id: string; image_url: string | null; price: number; seller_id: string; status: 'active' | 'sold'; title: string};
+        Insert: {category: 'raket' | 'top' | 'ayakkabi' | 'canta' | 'giyim' | 'diger'; city?: string | null; condition: 'yeni' | 'az' | 'kullanilmis'; created_at?: string; description?: string | null; district?: string | null; id?: string; image_url?: string | null; price: number; seller_id?: string; status?: 'active' | 'sold'; title: string};
+        Update: {category?: 'raket' | 'top' | 'ayakkabi' | 'canta' | 'giyim' | 'diger'; city?: string | null; condition?: 'yeni' | 'az' | 'kullanilmis'; created_at?: string; description?: string | null; district?: string | null; id?: string; image_url?: string | null; price?: number; seller_id?: string; status?: 'active' | 'sold'; title?: string};
+        Relationships: [{foreignKeyName: 'market_listings_seller_id_fkey'; columns: ["seller_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       match_likes: {
         Row: {post_id: string; user_id: string};
         Insert: {post_id: string; user_id: string};
@@ -212,7 +218,7 @@ export interface Database {
         Row: {comment_id: string | null; created_at: string; details: string | null; id: string; listing_id: string | null; message_id: number | null; post_id: string | null; reason: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id: string | null; reporter_id: string | null; status: 'open' | 'reviewed'};
         Insert: {comment_id?: string | null; created_at?: string; details?: string | null; id?: string; listing_id?: string | null; message_id?: number | null; post_id?: string | null; reason: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id?: string | null; reporter_id?: string | null; status?: 'open' | 'reviewed'};
         Update: {comment_id?: string | null; created_at?: string; details?: string | null; id?: string; listing_id?: string | null; message_id?: number | null; post_id?: string | null; reason?: 'harassment' | 'spam' | 'inappropriate' | 'cheating' | 'other'; reported_user_id?: string | null; reporter_id?: string | null; status?: 'open' | 'reviewed'};
-        Relationships: [{foreignKeyName: 'reports_comment_id_fkey'; columns: ["comment_id"]; isOneToOne: false; referencedRelation: 'feed_comments'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_message_id_fkey'; columns: ["message_id"]; isOneToOne: false; referencedRelation: 'messages'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reported_user_id_fkey'; columns: ["reported_user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reporter_id_fkey'; columns: ["reporter_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+        Relationships: [{foreignKeyName: 'reports_comment_id_fkey'; columns: ["comment_id"]; isOneToOne: false; referencedRelation: 'feed_comments'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_listing_id_fkey'; columns: ["listing_id"]; isOneToOne: false; referencedRelation: 'market_listings'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_message_id_fkey'; columns: ["message_id"]; isOneToOne: false; referencedRelation: 'messages'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'feed_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reported_user_id_fkey'; columns: ["reported_user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'reports_reporter_id_fkey'; columns: ["reporter_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       season_results: {
         Row: {city: string | null; corrected: boolean; district: string | null; players_tr: number; points: number; rank_city: number | null; rank_district: number | null; rank_tr: number; season: number; season_matches: number; season_wins: number; seen_at: string | null; user_id: string; wins: number};
@@ -225,6 +231,12 @@ export interface Database {
         Insert: {created_at?: string; decided_at?: string | null; id?: string; link?: string | null; points?: number; post_id?: string | null; status?: 'pending' | 'approved' | 'rejected'; user_id: string};
         Update: {created_at?: string; decided_at?: string | null; id?: string; link?: string | null; points?: number; post_id?: string | null; status?: 'pending' | 'approved' | 'rejected'; user_id?: string};
         Relationships: [{foreignKeyName: 'share_rewards_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'share_rewards_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      shop_products: {
+        Row: {active: boolean; buy_url: string; created_at: string; description: string | null; id: string; image_url: string | null; price_label: string | null; sort_order: number; title: string};
+        Insert: {active?: boolean; buy_url: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title: string};
+        Update: {active?: boolean; buy_url?: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title?: string};
+        Relationships: [];
       };
       support_chat: {
         Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; user_id: string};
@@ -351,7 +363,7 @@ export interface Database {
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
       join_tournament: {Args: {p_tournament: string; p_partner?: string}; Returns: string};
       join_training: {Args: {p_id: string}; Returns: undefined};
-      leave_confirmed_match: {Args: {p_post: string}; Returns: undefined};
+      leave_confirmed_match: {Args: {p_post: string}; Returns: boolean};
       leave_tournament: {Args: {p_tournament: string}; Returns: undefined};
       leave_training: {Args: {p_id: string}; Returns: undefined};
       manager_add_player: {Args: {p_post: string; p_user: string; p_side: string}; Returns: undefined};
