@@ -97,6 +97,9 @@ export function useMatchPoll(id: string, memberId: string | null) {
   const {data, isError, refetch} = useQuery({
     queryKey: [...POLLS, 'one', id, memberId],
     queryFn: ({signal}) => fetchPolls({id}, memberId, signal),
+    // One that closes while a member looks at it stays on the screen.
+    refetchOnMount: 'always',
+    refetchOnReconnect: false,
   });
   return {poll: data && (data[0] ?? null), failed: isError, reload: refetch};
 }
