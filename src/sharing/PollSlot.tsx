@@ -75,8 +75,8 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
                 .slice(0, 3)
                 .map(({id, name}) => (id === memberId ? 'Sen' : name.split(' ')[0]))
                 .join(', ')}
-              {count > 3 && ` +${count - 3}`}
             </Text>
+            {count > 3 && <Text style={styles.others}>{` +${count - 3}`}</Text>}
             <Text style={styles.more}>
               <Ic name="chevron-forward" size={14} />
             </Text>
@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
   faces: {flexDirection: 'row', alignItems: 'center'},
   covering: {marginLeft: -8},
   names: {flexShrink: 1, fontFamily: Font.medium, fontSize: 12.5, marginLeft: 7, color: color.soft},
+  others: {fontFamily: Font.medium, fontSize: 12.5, color: color.soft},
   more: {marginLeft: 3, color: color.faint},
   open: {
     minWidth: 70,

@@ -119,8 +119,8 @@ export interface MatchPollInput {
   format: string;
   date: string;
   slots: string[];
-  venue?: string;
-  note?: string;
+  venue: string | null;
+  note: string | null;
   hours: number | null;
 }
 
@@ -132,8 +132,8 @@ export async function createMatchPoll(input: MatchPollInput): Promise<{id: strin
     p_format: input.format,
     p_date: input.date,
     p_slots: input.slots,
-    p_venue: input.venue,
-    p_note: input.note,
+    p_venue: input.venue ?? undefined,
+    p_note: input.note ?? undefined,
     p_hours: input.hours ?? undefined,
   });
   if (error) return {id: null, error: refusal(error, AGAIN, {missing: 'Maç anketi henüz sunucuda kurulu değil.'})};
