@@ -54,9 +54,7 @@ export function DetailedStats({matches}: {matches: MatchItem[]}) {
                   <Text numberOfLines={1} style={[styles.text, styles.name]}>
                     {rival.name}
                   </Text>
-                  <Text
-                    style={[styles.record, {color: rival.won >= rival.lost ? color.accent : OUTCOMES.lost.color}]}
-                  >
+                  <Text style={[styles.record, {color: rival.won >= rival.lost ? color.accent : OUTCOMES.lost.color}]}>
                     {tallyText(rival)}
                   </Text>
                 </View>

@@ -25,11 +25,17 @@ test.each([
   ['BB', 0, 0],
   ['', 0, 0],
 ])('%s has a streak of %i and a win rate of %i', (outcomes, longestStreak, winRate) =>
-  expect(statistics(matches(outcomes))).toMatchObject({longestStreak, winRate}));
+  expect(statistics(matches(outcomes))).toMatchObject({longestStreak, winRate}),
+);
 
 test('rivals come by how often they were met, then by who came first', () => {
   const names = ['A', 'B', 'C', 'D', 'D', 'C', 'B', 'E', 'B'];
-  const {rivals} = statistics(matches('GGGGGGGGM', names.map(opponent => ({opponent}))));
+  const {rivals} = statistics(
+    matches(
+      'GGGGGGGGM',
+      names.map(opponent => ({opponent})),
+    ),
+  );
   expect(rivals.map(({name}) => name)).toEqual(['B', 'C', 'D', 'A']);
   expect(rivals[0] && tallyText(rivals[0])).toBe('2G · 1M');
 });
