@@ -2,6 +2,7 @@ import {type ChildProcess, spawn} from 'node:child_process';
 import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
+import {lockFolder} from './lock';
 import {type backend, backendFolder, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
@@ -29,8 +30,7 @@ async function start(): Promise<typeof backend | null> {
 
 async function kill() {
   const gone = new Promise(resolve => running.once('exit', resolve));
-  running.kill('SIGKILL');
-  await gone;
+  if (running.kill('SIGKILL')) await gone; // else it has gone before
 }
 
 beforeAll(() => {
@@ -68,6 +68,12 @@ test('a backend killed in the middle of its work keeps every confirmed write', a
   while (confirmed.length < 12) await new Promise(resolve => setTimeout(resolve, 20));
   await kill();
   await Promise.all(writers);
+
+  // Of two starts at once after a crash, one gets the folder
+  const locks = await Promise.allSettled([lockFolder(folder), lockFolder(folder)]);
+  const taken = locks.flatMap(lock => (lock.status === 'fulfilled' ? [lock.value] : []));
+  expect(taken).toHaveLength(1);
+  taken[0]?.close();
 
   const second = (await start()) as typeof backend;
   for (const {email, refreshToken, photo} of confirmed) {
