@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test';
+import {type Browser, type Page, test} from '@playwright/test';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {WHATS_NEW} from '../src/data/whatsNew.ts';
 
@@ -25,6 +25,15 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
   await page.goto(path);
+}
+
+/** Another member with a phone of their own. */
+export async function openAs(browser: Browser, name: string, path: string) {
+  const {baseURL, viewport, locale, timezoneId} = test.info().project.use;
+  const context = await browser.newContext({baseURL, viewport, locale, timezoneId, ignoreHTTPSErrors: true});
+  const page = await context.newPage();
+  await signIn(page, `${name}@pelto.example`, path);
+  return page;
 }
 
 /** The member who is signed in on this page, and what their own requests to the backend carry. */

@@ -1,18 +1,9 @@
-import {type Browser, expect, test} from '@playwright/test';
-import {signIn} from './signIn';
-
-/** Another member with a phone of their own. */
-async function open(browser: Browser, name: string, path: string) {
-  const {baseURL, viewport, locale, timezoneId} = test.info().project.use;
-  const context = await browser.newContext({baseURL, viewport, locale, timezoneId, ignoreHTTPSErrors: true});
-  const page = await context.newPage();
-  await signIn(page, `${name}@pelto.example`, path);
-  return page;
-}
+import {expect, test} from '@playwright/test';
+import {openAs} from './signIn';
 
 test('two members become friends, and each hears of it at once', async ({browser}) => {
-  const hande = await open(browser, 'handes4', '/friends');
-  const berk = await open(browser, 'berk.ozer', '/notifications');
+  const hande = await openAs(browser, 'handes4', '/friends');
+  const berk = await openAs(browser, 'berk.ozer', '/notifications');
   await expect(berk.getByRole('button', {name: 'Hepsi okundu'})).toBeVisible();
 
   await hande.getByPlaceholder('Oyuncu ara ve arkadaş ekle').fill('@berk');
@@ -28,7 +19,7 @@ test('two members become friends, and each hears of it at once', async ({browser
 });
 
 test('a follow shows on both sides, and the list stays in place while it reloads', async ({browser}) => {
-  const page = await open(browser, 'ege.soysal', '/follows/me?kind=followers');
+  const page = await openAs(browser, 'ege.soysal', '/follows/me?kind=followers');
   const row = page.getByRole('button', {name: 'TAKİP ET'}).first();
   const before = await page.getByRole('button', {name: 'TAKİPTE'}).count();
   await row.click();
@@ -38,10 +29,10 @@ test('a follow shows on both sides, and the list stays in place while it reloads
 });
 
 test('a muted kind stays muted, and an invite code connects two members', async ({browser}) => {
-  const inviter = await open(browser, 'koray_altin', '/invite');
+  const inviter = await openAs(browser, 'koray_altin', '/invite');
   const code = (await inviter.getByText(/^[A-Z0-9]{6}$/).textContent()) as string;
 
-  const page = await open(browser, 'volkan_eren', '/notification-settings');
+  const page = await openAs(browser, 'volkan_eren', '/notification-settings');
   await page.getByRole('switch', {name: 'Mesajlar'}).click();
   await page.reload();
   await expect(page.getByRole('switch', {name: 'Mesajlar'})).not.toBeChecked();
@@ -58,7 +49,7 @@ test('a muted kind stays muted, and an invite code connects two members', async 
 test('a swipe to the left deletes a notification, a short one does nothing, a tap opens its screen', async ({
   browser,
 }) => {
-  const page = await open(browser, 'kaan.dogan', '/notifications');
+  const page = await openAs(browser, 'kaan.dogan', '/notifications');
   const rows = page.getByRole('button', {name: /seni takip etmeye başladı/});
   const first = (await rows.first().getAttribute('aria-label')) as string;
   const row = page.getByRole('button', {name: first, exact: true});

@@ -9,6 +9,7 @@ import {mailboxService} from './accounts/mailboxService.ts';
 import type {Keys} from './callers.ts';
 import {dataService} from './data/dataService.ts';
 import {Database, migrate} from './database.ts';
+import {startClearingPictures} from './files/clearPictures.ts';
 import {filesService} from './files/filesService.ts';
 import {prepareFiles} from './files/prepareFiles.ts';
 import {holdPort} from './holdPort.ts';
@@ -58,13 +59,14 @@ export async function startBackend(options: Options) {
   if (postgres) writeFileSync(complete, '');
   await prepareFiles(backend);
   const pushes = openPushes(backend);
+  const files = filesService(backend);
   const server = createBackendServer(
     certificate,
     backend,
     [
       {prefix: '/rest/v1/', service: dataService(backend)},
       {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
-      {prefix: '/storage/v1/', service: filesService(backend), open: path => path.startsWith('/object/public/')},
+      {prefix: '/storage/v1/', service: files, open: path => path.startsWith('/object/public/')},
       {prefix: '/realtime/v1/api/', service: request => liveFeeds.broadcasts(request)},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
       {prefix: '/pushes/', service: pushes.service, open: true},
@@ -74,6 +76,7 @@ export async function startBackend(options: Options) {
   );
   const liveFeeds = openLiveFeeds(server, backend);
   const scheduler = startScheduler(database);
+  const pictures = startClearingPictures(backend, files);
   await release();
   await listen(server, port);
 
@@ -90,6 +93,7 @@ export async function startBackend(options: Options) {
     async stop() {
       scheduler.stop();
       await pushes.close();
+      await pictures.stop();
       liveFeeds.close();
       server.closeAllConnections();
       await new Promise(done => server.close(done));

@@ -1,7 +1,9 @@
 import {readdirSync} from 'node:fs';
 import {request} from 'node:https';
 import {join} from 'node:path';
-import {backend, backendFolder, newMember} from '../testClient';
+import pg from 'pg';
+import {removeUnusedPictures} from '../../supabase/functions/pictures/removeUnusedPictures';
+import {backend, backendFolder, newClient, newMember} from '../testClient';
 
 const JPEG = Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex');
 const PNG = Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex');
@@ -112,4 +114,27 @@ test('an interrupted upload leaves neither row nor file', async () => {
   });
   expect((await ayse.client.storage.from('avatars').list(ayse.id)).data).toEqual([]);
   expect(storedFiles()).toBe(before);
+});
+
+test('the file service removes the pictures that nothing shows any more', async () => {
+  const posts = ayse.client.storage.from('posts');
+  const [shown, unused] = [`${ayse.id}/shown.jpg`, `${ayse.id}/unused.jpg`];
+  for (const name of [shown, unused]) expect((await posts.upload(name, JPEG, jpeg)).error).toBeNull();
+  const image_url = posts.getPublicUrl(shown).data.publicUrl;
+  expect((await ayse.client.from('feed_posts').insert({author_id: ayse.id, image_url})).error).toBeNull();
+  const database = new pg.Client(backend.database);
+  await database.connect();
+  await database.query("update storage.objects set updated_at = now() - interval '2 hours' where name = any ($1)", [
+    [shown, unused],
+  ]);
+  await database.end();
+
+  const before = storedFiles();
+  const service = newClient({...backend, publishableKey: backend.serviceKey});
+  await removeUnusedPictures(
+    async () => (await service.rpc('unused_pictures')).data,
+    (bucket, names) => service.storage.from(bucket).remove(names),
+  );
+  expect(storedFiles()).toBe(before - 1);
+  expect((await posts.list(ayse.id)).data?.map(({name}) => name)).toContain('shown.jpg');
 });

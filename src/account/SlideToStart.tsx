@@ -1,4 +1,3 @@
-import {NotificationFeedbackType, notificationAsync} from 'expo-haptics';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
@@ -14,6 +13,7 @@ import Svg, {Circle, Defs, Path, RadialGradient, Stop} from 'react-native-svg';
 import {scheduleOnRN} from 'react-native-worklets';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {buzz} from '@/kit/haptics';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {GlowFill} from './GlowFill';
@@ -47,13 +47,12 @@ export function SlideToStart({onSignIn, onSignUp}: Props) {
     }, 500);
   });
   const callArrive = (side: Side) => arrive(side);
-  const cheer = () => notificationAsync(NotificationFeedbackType.Success).catch(() => {});
 
   function finish(side: Side) {
     'worklet';
     if (finishing.get()) return;
     finishing.set(true);
-    scheduleOnRN(cheer);
+    scheduleOnRN(buzz, 'Success');
     offset.set(
       withTiming(side * travel, {duration: 160, easing: Easing.out(Easing.quad)}, () => scheduleOnRN(callArrive, side)),
     );

@@ -1,4 +1,5 @@
-import {cropPlan, middleOf} from './photos';
+import {cropPlan} from '@/kit/cropToJpeg';
+import {middleOf} from './photos';
 import {dataUriToBytes} from './uploadPhoto';
 
 const photo = {width: 1200, height: 1600};

@@ -4,24 +4,10 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import {encodeJpeg} from './encodeJpeg';
+import {type CropRect, cropPlan, cropToJpeg, type PickedPhoto} from '@/kit/cropToJpeg';
+import {encodeJpeg} from '@/kit/encodeJpeg';
 
 // Photos from the library or the camera, made small on the device before they travel. A browser opens its file chooser.
-
-/** A photo re-encoded on the device, in full size. */
-export interface PickedPhoto {
-  uri: string;
-  width: number;
-  height: number;
-}
-
-/** In the photo's pixels; fractions are allowed. */
-export interface CropRect {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-}
 
 /** `denied` when the member refuses the camera; no photo when they close it. */
 export interface CameraResult<Photo> {
@@ -76,12 +62,6 @@ export async function pickSquarePhoto({side = WIDTH, quality = 0.8} = {}): Promi
 
 export const storyImageFrom = (photo: PickedPhoto) => cropToJpeg(photo, middleOf(photo, STORY_ASPECT), WIDTH);
 
-/** A data URI of that part of the photo, or null when the device cannot encode it. */
-export async function cropToJpeg(photo: PickedPhoto, rect: CropRect, maxWidth: number): Promise<string | null> {
-  const {uri} = await encodeJpeg(photo.uri, {quality: 0.82, ...cropPlan(photo, rect, maxWidth), inline: true});
-  return uri || null;
-}
-
 type Size = {width: number; height: number};
 
 /** The largest part of this shape (width over height) around the middle. */
@@ -89,14 +69,4 @@ export function middleOf(photo: Size, aspect: number): CropRect {
   const width = Math.min(photo.width, photo.height * aspect);
   const height = Math.min(photo.height, photo.width / aspect);
   return {x: (photo.width - width) / 2, y: (photo.height - height) / 2, width, height};
-}
-
-/** The whole pixels of the photo that a rectangle covers, and the size they shrink to. Nothing is enlarged. */
-export function cropPlan(photo: Size, rect: CropRect, maxWidth: number) {
-  const originX = Math.max(0, Math.round(rect.x));
-  const originY = Math.max(0, Math.round(rect.y));
-  const width = Math.min(photo.width - originX, Math.round(rect.width));
-  const height = Math.min(photo.height - originY, Math.round(rect.height));
-  const size = width > maxWidth ? {width: maxWidth, height: Math.round((maxWidth * height) / width)} : undefined;
-  return {crop: {originX, originY, width, height}, size};
 }

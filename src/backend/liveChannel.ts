@@ -49,13 +49,17 @@ export function openChannel(
 export interface RowFeed {
   table: string;
   event: '*' | 'INSERT' | 'UPDATE';
-  /** Such as "user_id=eq.<id>" */
-  filter: string;
+  /** Such as "user_id=eq.<id>"; without one every row that the member may read. */
+  filter?: string;
 }
 
 export interface RowChange<Row> {
+  table: string;
   eventType: 'INSERT' | 'UPDATE' | 'DELETE';
+  /** Empty after a deletion. */
   new: Row;
+  /** Its key alone. */
+  old: Partial<Row>;
 }
 
 /**

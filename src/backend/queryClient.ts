@@ -1,4 +1,12 @@
-import {QueryClient} from '@tanstack/react-query';
+import {onlineManager, QueryClient} from '@tanstack/react-query';
+import {addNetworkStateListener, getNetworkStateAsync, type NetworkState} from 'expo-network';
+
+// What could not be loaded for want of a network is loaded when there is one again.
+const noteNetwork = ({isConnected}: NetworkState) => onlineManager.setOnline(isConnected !== false);
+getNetworkStateAsync()
+  .then(noteNetwork)
+  .catch(() => {});
+addNetworkStateListener(noteNetwork);
 
 /**
  * The one cache of what came from the backend. A request fails at once when the phone is offline, so that a screen

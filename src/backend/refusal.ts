@@ -18,15 +18,17 @@ interface OwnTexts {
   duplicate?: string;
   /** The member has no right to it. */
   denied?: string;
+  /** No answer came. */
+  offline?: string;
 }
 
 /** A table, column or procedure that the backend doesn't have (yet). */
-const MISSING = ['PGRST202', 'PGRST204', 'PGRST205', '42703', '42883', '42P01'];
+const MISSING = ['PGRST200', 'PGRST202', 'PGRST204', 'PGRST205', '42703', '42883', '42P01'];
 export const isMissing = ({code}: BackendError) => MISSING.includes(code ?? '');
 
 /** What the member reads: a rule's own sentence as it stands, for everything technical the operation's `sentence`. */
 export function refusal(error: BackendError, sentence: string, own: OwnTexts = {}): string {
-  if (!error.code) return NO_NETWORK;
+  if (!error.code) return own.offline ?? NO_NETWORK;
   if (error.code === 'P0001') return error.message;
   if (error.code === '42501') {
     return own.denied ?? `${sentence} Bu işlem için yetkin yok ya da koşullar sağlanmıyor.`;

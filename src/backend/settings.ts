@@ -11,3 +11,9 @@ export const CONTACT_EMAIL = process.env.EXPO_PUBLIC_CONTACT_EMAIL ?? 'iletisim@
 /** Where the contact links of a profile lead, each followed by "/" and the number or the name. */
 export const WHATSAPP_URL = process.env.EXPO_PUBLIC_WHATSAPP_URL ?? 'https://wa.me';
 export const INSTAGRAM_URL = process.env.EXPO_PUBLIC_INSTAGRAM_URL ?? 'https://www.instagram.com';
+
+/** The app's own account there, whom members tag when they share a match. */
+export const INSTAGRAM_ACCOUNT = process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'pelto.example';
+
+/** The search page of a web map, which shows the way to a court. */
+export const MAP_SEARCH_URL = process.env.EXPO_PUBLIC_MAP_SEARCH_URL ?? 'https://www.google.com/maps/search/';

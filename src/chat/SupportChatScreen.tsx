@@ -3,13 +3,14 @@ import {useEffect, useRef, useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
+import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {Font} from '@/kit/Font';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
-import {ChatComposer} from './ChatComposer';
 import {SupportAvatar} from './SupportAvatar';
 import {SupportBubble} from './SupportBubble';
 import {markAnswersRead, useSupportThread, writeToSupport} from './useSupportThread';
@@ -21,7 +22,7 @@ const LONGEST_QUESTION = 500;
 export function SupportChatScreen() {
   const {text: question} = useLocalSearchParams<{text?: string | string[]}>();
   const memberId = useMemberId();
-  const {rows, unread, loading, reload} = useSupportThread(memberId);
+  const {rows, unread, loading, failed, reload} = useSupportThread(memberId);
   const [text, setText] = useState(typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : '');
   const [sending, setSending] = useState(false);
   const list = useRef<ScrollView>(null);
@@ -64,7 +65,8 @@ export function SupportChatScreen() {
           onLayout={toEnd} // the keyboard came up
         >
           {loading && <Loading />}
-          {!loading && !rows.length && (
+          {failed && <LoadFailed message="Mesajların yüklenemedi." onRetry={reload} />}
+          {!loading && !failed && !rows.length && (
             <View style={styles.empty}>
               <Text style={styles.emptyText}>
                 PELTO ekibine buradan yazabilirsin. Mesajların yöneticilere iletilir.
@@ -75,7 +77,7 @@ export function SupportChatScreen() {
             <SupportBubble key={row.id} message={row} />
           ))}
         </ScrollView>
-        <ChatComposer
+        <Composer
           text={text}
           onChange={setText}
           placeholder="PELTO SUPPORT'a yaz…"

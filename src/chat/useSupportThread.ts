@@ -16,7 +16,7 @@ const NONE: SupportChatMessage[] = [];
 
 /** The member's conversation with the operators, its newest 200 messages. It loads whenever it comes on the screen. */
 export function useSupportThread(memberId: string | null) {
-  const {data, isPending} = useQuery({
+  const {data, isPending, isLoadingError} = useQuery({
     queryKey: threadKey(memberId),
     enabled: memberId !== null,
     queryFn: ({signal}) => loadThread(memberId as string, signal),
@@ -24,11 +24,13 @@ export function useSupportThread(memberId: string | null) {
   });
   const rows = data ?? NONE;
   return {
-    /** Oldest first; none also when they could not be loaded. */
+    /** Oldest first. */
     rows,
     unread: rows.filter(row => row.from_admin && !row.read_at).length,
     last: rows.at(-1) ?? null,
     loading: isPending && memberId !== null,
+    /** Nothing could be read yet. */
+    failed: isLoadingError,
     reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
   };
 }

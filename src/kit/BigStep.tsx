@@ -10,6 +10,7 @@ import {LimePill} from './LimePill';
 import {Pressable} from './Pressable';
 import {ProgressRing} from './ProgressRing';
 import {StepIn} from './StepIn';
+import {twoDigits} from './twoDigits';
 
 interface Props {
   /** Names the page; a new one brings its question and answers in anew. */
@@ -90,8 +91,6 @@ export function BigStep(props: PropsWithChildren<Props>) {
     </KeyboardAvoidingView>
   );
 }
-
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 const styles = StyleSheet.create({
   page: {flex: 1},

@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
 import {color} from './color';
 import {Font} from './Font';
+import {Ic} from './Ic';
 import {Pressable} from './Pressable';
 
 interface Props {
@@ -16,6 +17,8 @@ interface Props {
   onShow?: () => void;
   kicker?: string;
   title: string;
+  /** Gives the card a way back to what it showed before. */
+  onBack?: () => void;
   /** A button in the corner, for a card that has no other way out. */
   closeButton?: boolean;
   /** A press beside the card closes it; leave this off where something typed would be lost. */
@@ -26,7 +29,7 @@ interface Props {
 
 /** A card in the middle of the screen. Its children begin anew at each opening; a list among them may shrink. */
 export function Dialog(props: PropsWithChildren<Props>) {
-  const {visible, onClose, onShow, kicker, title, closeButton, closeOutside, maxHeight, children} = props;
+  const {visible, onClose, onShow, kicker, title, onBack, closeButton, closeOutside, maxHeight, children} = props;
   const {top, bottom} = useSafeAreaInsets();
   const still = useReducedMotion();
   return (
@@ -47,6 +50,19 @@ export function Dialog(props: PropsWithChildren<Props>) {
           )}
           <View style={[styles.card, {maxHeight}]}>
             <View style={styles.head}>
+              {onBack && (
+                <Pressable
+                  accessibilityRole="button"
+                  accessibilityLabel="Geri"
+                  hitSlop={10}
+                  style={styles.back}
+                  onPress={onBack}
+                >
+                  <Text style={styles.backIcon}>
+                    <Ic name="chevron-back" size={24} />
+                  </Text>
+                </Pressable>
+              )}
               <View style={styles.titles}>
                 {kicker && <Text style={styles.kicker}>{kicker}</Text>}
                 <Text role="heading" style={styles.title}>
@@ -78,6 +94,8 @@ const styles = StyleSheet.create({
     backgroundColor: color.card,
   },
   head: {flexDirection: 'row', alignItems: 'flex-start', gap: 12, marginBottom: 12},
+  back: {paddingVertical: 6},
+  backIcon: {color: color.text},
   titles: {flex: 1, gap: 6},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},

@@ -33,7 +33,7 @@ const PADDING = 3;
 const SPRING = {stiffness: 512, damping: 33.5, mass: 1};
 
 /** Options that share one row, chosen by a tap or by dragging the pill onto one. */
-export function GlassSegment<Value>({options, value, onChange, height = 40, style}: Props<Value>) {
+export function GlassSegment<const Value>({options, value, onChange, height = 40, style}: Props<Value>) {
   const [width, setWidth] = useState(0);
   const slot = width > 0 ? (width - 2 * PADDING) / options.length : 0;
   const matched = options.findIndex(option => option.value === value);

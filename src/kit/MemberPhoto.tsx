@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
@@ -13,27 +14,46 @@ interface Props {
   online?: boolean;
   /** Initials stand on lime instead of grey. */
   lime?: boolean;
+  /** Lime initials on black. */
+  dark?: boolean;
   /** For example a ring around it. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
-export function MemberPhoto({name, url, size, online, lime, style}: Props) {
+export function MemberPhoto({name, url, size, online, lime, dark, style}: Props) {
+  const photo = ownPicture(url);
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
-    <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
-      {url && <Image source={url} style={[StyleSheet.absoluteFill, round]} transition={120} recyclingKey={url} />}
+    <View style={[styles.frame, round, lime && styles.lime, dark && styles.dark, style]} aria-hidden>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime, dark && styles.onDark]}>
+        {upper(initials(name))}
+      </Text>
+      {photo && (
+        <Image
+          source={photo}
+          style={[StyleSheet.absoluteFill, {borderRadius: size / 2}]}
+          transition={120}
+          recyclingKey={photo}
+        />
+      )}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#2A2F36'},
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#2A2F36',
+    pointerEvents: 'none', // or a browser would begin to drag the picture away
+  },
   lime: {backgroundColor: color.accent},
   initials: {fontFamily: Font.bold, color: color.text},
   onLime: {color: color.onAccent},
+  dark: {backgroundColor: color.card},
+  onDark: {color: color.accent},
   dot: {
     position: 'absolute',
     right: -1,

@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {StyleSheet, Text, View} from 'react-native';
+import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {Pressable} from './Pressable';
@@ -37,6 +38,7 @@ export interface SectionRow {
 /** One listing on a section screen. */
 export function SectionCard({row, raised}: {row: SectionRow; raised: boolean}) {
   const {owned, eyebrow, trailing, countdown, avatar, title, detail, poll, onPress, onResult} = row;
+  const picture = ownPicture(avatar?.uri);
   return (
     <View style={[styles.card, raised && styles.raisedCard, owned && styles.owned]}>
       {/* Under the rest, so that the card's own buttons are none inside a button and can be told apart by ear. */}
@@ -61,8 +63,8 @@ export function SectionCard({row, raised}: {row: SectionRow; raised: boolean}) {
         )}
         {avatar ? (
           <View style={styles.owner}>
-            {avatar.uri ? (
-              <Image source={avatar.uri} style={styles.picture} />
+            {picture ? (
+              <Image source={picture} style={styles.picture} />
             ) : (
               <View style={[styles.picture, styles.tile]}>
                 <Text style={styles.tileText}>{avatar.initials}</Text>

@@ -1,6 +1,6 @@
 import {Image, type ImageSource} from 'expo-image';
 import {type ReactElement, type ReactNode, useState} from 'react';
-import {type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {FlatList, type ListRenderItem, type RefreshControlProps, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
 import {Font} from './Font';
@@ -12,10 +12,16 @@ import {SectionCard, type SectionRow} from './SectionCard';
 import {SECTION_THEMES, type SectionTheme} from './sectionThemes';
 import {TopFade} from './TopFade';
 
-interface Props {
+interface Props<Item> {
   title: string;
   subtitle: string;
-  rows: SectionRow[];
+  /** The cards. A page with another kind of rows gives `data` and `renderItem` in their place. */
+  rows?: SectionRow[];
+  /** Rows of the caller's own, each with its own distance to the next; only those near the screen are drawn. */
+  data?: readonly Item[];
+  renderItem?: ListRenderItem<Item>;
+  /** Without this, the row's `key` or `id`. */
+  keyExtractor?: (item: Item, index: number) => string;
   theme?: SectionTheme;
   hideIntro?: boolean;
   /** At the right end of the header. */
@@ -37,13 +43,53 @@ interface Props {
 }
 
 /** The page of the matches tab and the profiles: the brand's header, the screen's own blocks and a column of cards. */
-export function SectionScreen(props: Props) {
+export function SectionScreen<Item>(props: Props<Item>) {
   const {title, subtitle, rows, theme = 'default', hideIntro = false, profileBackgroundImage: photo} = props;
   const {actionLabel, onAction} = props;
   const look = SECTION_THEMES[theme];
   const [headerBottom, setHeaderBottom] = useState(0);
   const photoBehind = photo !== undefined && look.photo;
   const clear = photoBehind && {backgroundColor: 'transparent'};
+  const top = (
+    <>
+      {props.heroContent}
+      {!hideIntro && (
+        <View style={styles.intro}>
+          <Text style={[styles.eyebrow, {color: look.eyebrow}]}>TENİS TOPLULUĞU</Text>
+          <Text role="heading" style={[styles.title, {color: look.title}]}>
+            {title}
+          </Text>
+          <Text style={[styles.subtitle, {color: look.subtitle}]}>{subtitle}</Text>
+        </View>
+      )}
+      {actionLabel && onAction && (
+        <Pressable
+          accessibilityRole="button"
+          style={[
+            styles.action,
+            {backgroundColor: look.action.fill},
+            look.action.edge && [styles.raisedAction, {borderBottomColor: look.action.edge}],
+          ]}
+          onPress={onAction}
+        >
+          <Text style={[styles.actionText, {color: look.action.text}]}>{actionLabel}</Text>
+        </Pressable>
+      )}
+      {props.middleContent}
+      {props.topContent}
+    </>
+  );
+  const list = {
+    ...navScrollProps,
+    refreshControl: props.refreshControl,
+    showsVerticalScrollIndicator: false,
+    initialNumToRender: 6,
+    windowSize: 7,
+    style: [{backgroundColor: look.content}, clear],
+    contentContainerStyle: styles.content,
+    ListHeaderComponent: top,
+    ListFooterComponent: <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>,
+  };
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={[styles.page, {backgroundColor: look.surface}]}>
       {photoBehind && (
@@ -71,50 +117,25 @@ export function SectionScreen(props: Props) {
         {props.headerTicker && <View style={styles.ticker}>{props.headerTicker}</View>}
       </View>
       <View style={styles.area}>
-        <ScrollView
-          {...navScrollProps}
-          refreshControl={props.refreshControl}
-          showsVerticalScrollIndicator={false}
-          style={[{backgroundColor: look.content}, clear]}
-          contentContainerStyle={styles.content}
-        >
-          {props.heroContent}
-          {!hideIntro && (
-            <View style={styles.intro}>
-              <Text style={[styles.eyebrow, {color: look.eyebrow}]}>TENİS TOPLULUĞU</Text>
-              <Text role="heading" style={[styles.title, {color: look.title}]}>
-                {title}
-              </Text>
-              <Text style={[styles.subtitle, {color: look.subtitle}]}>{subtitle}</Text>
-            </View>
-          )}
-          {actionLabel && onAction && (
-            <Pressable
-              accessibilityRole="button"
-              style={[
-                styles.action,
-                {backgroundColor: look.action.fill},
-                look.action.edge && [styles.raisedAction, {borderBottomColor: look.action.edge}],
-              ]}
-              onPress={onAction}
-            >
-              <Text style={[styles.actionText, {color: look.action.text}]}>{actionLabel}</Text>
-            </Pressable>
-          )}
-          {props.middleContent}
-          {props.topContent}
-          <View style={styles.cards}>
-            {rows.map(row => (
-              <SectionCard key={row.key ?? row.title} row={row} raised={look.raised} />
-            ))}
-          </View>
-          <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>
-        </ScrollView>
+        {props.data ? (
+          <FlatList {...list} data={props.data} renderItem={props.renderItem} keyExtractor={props.keyExtractor} />
+        ) : (
+          <FlatList
+            {...list}
+            data={rows}
+            renderItem={({item}) => <SectionCard row={item} raised={look.raised} />}
+            keyExtractor={cardKey}
+            ItemSeparatorComponent={CardGap}
+          />
+        )}
         {photo === undefined && <TopFade color={look.fade} height={44} />}
       </View>
     </SafeAreaView>
   );
 }
+
+const cardKey = (row: SectionRow) => row.key ?? row.title;
+const CardGap = () => <View style={styles.gap} />;
 
 const MELT_STOPS = Array.from({length: 21}, (_, stop) => stop / 20);
 
@@ -156,6 +177,6 @@ const styles = StyleSheet.create({
   },
   raisedAction: {paddingHorizontal: 18, borderBottomWidth: 3},
   actionText: {fontFamily: Font.extrabold, fontSize: 13},
-  cards: {gap: 11},
+  gap: {height: 11},
   note: {fontFamily: Font.regular, fontSize: 11, letterSpacing: 1.5, marginTop: 27, textAlign: 'center'},
 });

@@ -1,5 +1,6 @@
 import {Image} from 'expo-image';
 import {StyleSheet, Text, View} from 'react-native';
+import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
@@ -65,10 +66,11 @@ export function PassChip({voter}: {voter: SectionVoter}) {
 }
 
 function Photo({voter, muted = false}: {voter: SectionVoter; muted?: boolean}) {
+  const photo = ownPicture(voter.avatarUri);
   return (
     <View style={[styles.disc, muted && styles.muted]}>
-      {voter.avatarUri ? (
-        <Image source={voter.avatarUri} style={StyleSheet.absoluteFill} />
+      {photo ? (
+        <Image source={photo} style={StyleSheet.absoluteFill} />
       ) : (
         <Text style={[styles.initials, muted && styles.mutedInitials]}>{initials(voter.name)}</Text>
       )}

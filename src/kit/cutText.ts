@@ -1,5 +1,3 @@
-/** A text's beginning, without half a sign at the end: many emoji count as two characters, and the backend refuses one half. */
-export function cutText(text: string, longest: number): string {
-  const cut = text.slice(0, longest);
-  return /[\uD800-\uDBFF]$/.test(cut) ? cut.slice(0, -1) : cut;
-}
+/** A text's beginning. Many emoji count as two characters, and the backend refuses one half: halves are left out. */
+export const cutText = (text: string, longest: number): string =>
+  text.slice(0, longest).replace(/[\uD800-\uDFFF]/gu, '');

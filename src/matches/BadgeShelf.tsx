@@ -3,11 +3,12 @@ import {Modal, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {BADGES, type Badge} from './badges';
 import {cardStyles} from './cardStyles';
-import {useBadges} from './useBadges';
+import {type HeldBadges, useBadges} from './useBadges';
 
 interface Props {
   /** Whose badges. */
@@ -17,11 +18,13 @@ interface Props {
   light?: boolean;
 }
 
+const NONE: HeldBadges = {};
 const longDate = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long', year: 'numeric'});
 
 /** All badges, the member's own first. A press tells how one is earned. */
 export function BadgeShelf({userId, title = 'ROZETLER', light = false}: Props) {
-  const held = useBadges(userId);
+  const {data, isLoadingError, refetch} = useBadges(userId);
+  const held = data ?? NONE;
   const [open, setOpen] = useState<Badge | null>(null);
   if (!userId) return null;
   const earned = BADGES.filter(({code}) => code in held);
@@ -33,28 +36,35 @@ export function BadgeShelf({userId, title = 'ROZETLER', light = false}: Props) {
           {title}
         </Text>
         <Text style={[styles.count, light && cardStyles.lightText]}>
-          {Object.keys(held).length}/{BADGES.length}
+          {data ? Object.keys(data).length : '–'}/{BADGES.length}
         </Text>
       </View>
-      <View style={styles.grid}>
-        {[...earned, ...missing].map(badge => {
-          const isEarned = badge.code in held;
-          return (
-            <Pressable
-              key={badge.code}
-              accessibilityRole="button"
-              accessibilityLabel={`${badge.title}, ${isEarned ? 'kazanıldı' : 'henüz kazanılmadı'}`}
-              style={({pressed}) => [styles.badge, pressed && styles.pressed]}
-              onPress={() => setOpen(badge)}
-            >
-              <Medal badge={badge} earned={isEarned} light={light} />
-              <Text numberOfLines={2} style={[styles.name, light && cardStyles.lightText, !isEarned && styles.missing]}>
-                {badge.title}
-              </Text>
-            </Pressable>
-          );
-        })}
-      </View>
+      {isLoadingError ? (
+        <LoadFailed small message="Rozetler yüklenemedi." onRetry={refetch} />
+      ) : (
+        <View style={styles.grid}>
+          {[...earned, ...missing].map(badge => {
+            const isEarned = badge.code in held;
+            return (
+              <Pressable
+                key={badge.code}
+                accessibilityRole="button"
+                accessibilityLabel={`${badge.title}, ${isEarned ? 'kazanıldı' : 'henüz kazanılmadı'}`}
+                style={({pressed}) => [styles.badge, pressed && styles.pressed]}
+                onPress={() => setOpen(badge)}
+              >
+                <Medal badge={badge} earned={isEarned} light={light} />
+                <Text
+                  numberOfLines={2}
+                  style={[styles.name, light && cardStyles.lightText, !isEarned && styles.missing]}
+                >
+                  {badge.title}
+                </Text>
+              </Pressable>
+            );
+          })}
+        </View>
+      )}
       {open && <BadgeDetail badge={open} earnedAt={held[open.code]} onClose={() => setOpen(null)} />}
     </View>
   );

@@ -1,9 +1,10 @@
-import {useEffect, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {space} from '@/kit/space';
+import {twoDigits} from '@/kit/twoDigits';
+import {useNow} from '@/kit/useNow';
 import {cardStyles} from './cardStyles';
 import {getLeagueSeason} from './leagueSeason';
 
@@ -11,13 +12,7 @@ const longDate = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long'
 
 /** How long the league's season still runs, to the second. */
 export function SeasonCountdown() {
-  const [now, setNow] = useState(() => new Date());
-  useEffect(() => {
-    const timer = setInterval(() => setNow(new Date()), 1000);
-    return () => clearInterval(timer);
-  }, []);
-
-  const {number, end, msLeft} = getLeagueSeason(now);
+  const {number, end, msLeft} = getLeagueSeason(new Date(useNow(1000)));
   const seconds = Math.floor(msLeft / 1000);
   const days = Math.floor(seconds / 86_400);
   const hours = Math.floor((seconds % 86_400) / 3600);
@@ -48,7 +43,7 @@ export function SeasonCountdown() {
 function Cell({value, label}: {value: number; label: string}) {
   return (
     <View style={styles.cell}>
-      <Text style={styles.value}>{String(value).padStart(2, '0')}</Text>
+      <Text style={styles.value}>{twoDigits(value)}</Text>
       <Text style={styles.label}>{label}</Text>
     </View>
   );

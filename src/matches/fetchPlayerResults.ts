@@ -1,7 +1,7 @@
 import {supabase} from '@/backend/client';
 import {type MatchResult, playedBy, RESULT_COLUMNS} from './matchRecords';
 
-/** A member's latest results that count; none when they cannot be read. */
+/** A member's latest results that count. Throws when they cannot be read. */
 export async function fetchPlayerResults(memberId: string, limit = 10): Promise<MatchResult[]> {
   const answer = await supabase
     ?.from('match_results')
@@ -9,6 +9,7 @@ export async function fetchPlayerResults(memberId: string, limit = 10): Promise<
     .eq('status', 'confirmed')
     .or(playedBy(memberId))
     .order('confirmed_at', {ascending: false})
-    .limit(limit);
+    .limit(limit)
+    .throwOnError();
   return (answer?.data ?? []) as MatchResult[];
 }

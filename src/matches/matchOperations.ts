@@ -1,11 +1,14 @@
+import {profileKey} from '@/account/profile';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, isMissing, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
+import {toggle} from '@/backend/toggle';
+import {refreshListings} from './freshListings';
 import {isPairFormat} from './listingRules';
 import type {MatchPost, MatchVote} from './matchRecords';
-import {type MatchLists, matchesKey, reloadMatches} from './serverMatches';
+import {everybodysKey, type MatchLists, matchesKey, reloadMatches} from './serverMatches';
 
 type Tables = Database['public']['Tables'];
 type NewRow = Tables['match_posts']['Insert'];
@@ -43,7 +46,7 @@ export interface MatchOperations {
   setCourtFee(id: string, fee: MatchPost['court_fee']): Outcome;
   setSelected(id: string, memberIds: string[]): Outcome;
   confirmRoster(id: string): Outcome;
-  /** The same vote again takes it back; a join for another side moves the member there. */
+  /** The same vote again takes it back; a join for another side moves the member there. It shows at once. */
   vote(postId: string, vote: Vote, side?: AskedSide): Outcome;
   reportResult(report: ResultReport): Outcome;
   withdrawResult(id: string): Outcome;
@@ -61,11 +64,26 @@ function lacksColumn({error}: Answer, columns: RegExp): boolean {
   return error !== null && isMissing(error) && columns.test(error.message);
 }
 
+const SIGN_IN = 'Bunun için giriş yapmalısın.';
+
+/** The member's vote as the app shows it. The board may hold a listing that the member's own lists don't. */
+export function ownVote(me: string, postId: string): MatchVote | undefined {
+  const shown = [matchesKey(me), everybodysKey(me)]
+    .map(key => queryClient.getQueryData<MatchLists>(key))
+    .find(lists => lists?.posts.some(({id}) => id === postId));
+  return shown?.votes.find(({post_id, voter_id}) => post_id === postId && voter_id === me);
+}
+
+function withOwnVote(lists: MatchLists, me: string, postId: string, vote: MatchVote | null): MatchLists {
+  const others = lists.votes.filter(({post_id, voter_id}) => post_id !== postId || voter_id !== me);
+  return {...lists, votes: vote ? [...others, vote] : others};
+}
+
 export function matchOperations(me: string | null): MatchOperations {
   type Backend = NonNullable<typeof supabase>;
 
   async function run(sentence: string, write: (backend: Backend, me: string) => PromiseLike<Answer>): Outcome {
-    if (!supabase || !me) return {error: 'Bunun için giriş yapmalısın.'};
+    if (!supabase || !me) return {error: SIGN_IN};
     const {data, error} = await write(supabase, me);
     await reloadMatches(me);
     const refused = error ?? (Array.isArray(data) && !data.length ? NOT_ALLOWED : null);
@@ -93,19 +111,30 @@ export function matchOperations(me: string | null): MatchOperations {
     confirmRoster: id => run('Kadro onaylanamadı.', backend => backend.rpc('confirm_roster', {p_post: id})),
 
     async vote(postId, vote, side) {
-      const known = queryClient.getQueryData<MatchLists>(matchesKey(me));
-      const current = known?.votes.find(({post_id, voter_id}) => post_id === postId && voter_id === me);
+      const backend = supabase;
+      if (!backend || !me) return {error: SIGN_IN};
+      const current = ownVote(me, postId);
       const askedSide = side === 'any' || side === undefined ? null : side;
-      if (current?.vote === vote && (side === undefined || current.side === askedSide)) {
-        return run('Oy geri alınamadı.', (backend, me) =>
-          backend.from('match_votes').delete().eq('post_id', postId).eq('voter_id', me),
-        );
-      }
-      return run('Oy verilemedi.', async (backend, me) => {
-        const row = {post_id: postId, voter_id: me, vote};
-        const answer = await backend.from('match_votes').upsert({...row, side: vote === 'join' ? askedSide : null});
-        return lacksColumn(answer, /side/) ? backend.from('match_votes').upsert(row) : answer;
+      const takesBack = current?.vote === vote && (side === undefined || current.side === askedSide);
+      const wish = {post_id: postId, voter_id: me, vote, side: vote === 'join' ? askedSide : null};
+      // Who only changes sides keeps their turn.
+      const created_at = current?.vote === vote ? current.created_at : new Date().toISOString();
+      const voter = (queryClient.getQueryData(profileKey(me)) ?? null) as MatchVote['voter'];
+      const error = await toggle<MatchLists, MatchVote | null>({
+        thing: `vote ${postId}`,
+        queryKey: matchesKey(me),
+        from: current ?? null,
+        to: takesBack ? null : {...wish, created_at, voter},
+        withValue: (lists, value) => withOwnVote(lists, me, postId, value),
+        async write(value) {
+          if (!value) return backend.from('match_votes').delete().eq('post_id', postId).eq('voter_id', me);
+          const row = {post_id: postId, voter_id: me, vote: value.vote};
+          const answer = await backend.from('match_votes').upsert({...row, side: value.side});
+          return lacksColumn(answer, /side/) ? backend.from('match_votes').upsert(row) : answer;
+        },
       });
+      await refreshListings(me, [postId]); // it may have settled the roster
+      return {error: error && refusal(error, takesBack ? 'Oy geri alınamadı.' : 'Oy verilemedi.')};
     },
 
     reportResult: ({postId, format, opponentId, opponent2Id, partnerId, iWon, score}) =>

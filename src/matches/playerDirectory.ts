@@ -1,4 +1,5 @@
 import {supabase} from '@/backend/client';
+import {isMissing} from '@/backend/refusal';
 import type {MemberRow} from './matchRecords';
 import type {PlayerRow} from './players';
 
@@ -34,7 +35,8 @@ export async function loadTraits(signal: AbortSignal): Promise<Record<string, Pl
     readMembers('id, age, level, play_format, play_times', signal),
     readMembers('id, gender', signal),
   ]);
-  const {data, error} = all.error ? await readMembers('id, age', signal) : all;
+  if (genders.error && !isMissing(genders.error)) throw genders.error;
+  const {data, error} = all.error && isMissing(all.error) ? await readMembers('id, age', signal) : all;
   if (error) throw error;
   const genderOf = new Map(((genders.data ?? []) as unknown as TraitRow[]).map(({id, gender}) => [id, gender]));
   return Object.fromEntries(

@@ -46,10 +46,12 @@ export function calculateMatchPointChange(match: {
   return projection ? projection[won ? 'win' : 'loss'] : 0;
 }
 
+/** "+50", "−30" with a real minus sign, or "0" */
+export const signed = (change: number) => `${change > 0 ? '+' : change < 0 ? '−' : ''}${Math.abs(change)}`;
+
 /** "+50 / −30" */
-export function formatProjection({win, loss}: EloProjection): string {
-  return `${win > 0 ? `+${win}` : '0'} / ${loss === 0 ? '0' : `−${Math.abs(loss)}`}`;
-}
+export const formatProjection = ({win, loss}: Pick<EloProjection, 'win' | 'loss'>) =>
+  `${signed(win)} / ${signed(loss)}`;
 
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 

@@ -42,7 +42,8 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
     .order('created_at', {ascending: true})
     .order('id', {ascending: true})
     .limit(5000)
-    .abortSignal(signal);
+    .abortSignal(signal)
+    .throwOnError();
   return weekAgoPoints(answer?.data ?? []);
 }
 
@@ -50,7 +51,7 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
 export const useRankChanges = (players: RankingEntry[], weekAgo: WeekAgoPoints): RankChanges =>
   useMemo(() => rankChanges(players, weekAgo), [players, weekAgo]);
 
-/** A member's points over their last 30 changes, oldest first; null while they load. */
+/** A member's points over their last 30 changes, oldest first; null until they are read. */
 export function usePlayerRatingHistory(userId: string | null | undefined): RatingPoint[] | null {
   const enabled = Boolean(supabase && userId);
   const {data = null} = useQuery({
@@ -68,7 +69,8 @@ async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingPoi
     .eq('user_id', userId)
     .order('created_at', {ascending: false})
     .limit(30)
-    .abortSignal(signal);
+    .abortSignal(signal)
+    .throwOnError();
   const rows = (answer?.data ?? []).reverse();
   const [oldest] = rows;
   if (!oldest) return [];

@@ -1,8 +1,8 @@
-import type {MatchResult, MemberRow, Side} from './matchRecords';
+import type {MatchPerson, MatchResult, Side} from './matchRecords';
 
 export interface ResultPlayer {
   id: string;
-  person: MemberRow | null;
+  person: MatchPerson | null;
 }
 
 /** A result as one member sees it. */
@@ -23,7 +23,7 @@ export interface ResultView {
 }
 
 export function resultTeams(result: MatchResult, viewerId: string | null | undefined): ResultView {
-  const team = (...players: [id: string | null, person: MemberRow | null][]) =>
+  const team = (...players: [id: string | null, person: MatchPerson | null][]) =>
     players.flatMap(([id, person]) => (id ? {id, person} : []));
   const teamA = team([result.reporter_id, result.reporter], [result.partner_id, result.partner]);
   const teamB = team([result.opponent_id, result.opponent], [result.opponent2_id, result.opponent2]);
@@ -48,7 +48,8 @@ export function resultTeams(result: MatchResult, viewerId: string | null | undef
     myUnranked,
     myChange: myUnranked ? 0 : (result.changes?.[viewerId ?? ''] ?? (mySide && sideChange[mySide])),
     otherSideName: mySide === 'B' ? teamAName : teamBName,
-    canConfirm: result.status === 'pending' && mySide === 'B',
+    // An opponent, and whoever was put into the match by others
+    canConfirm: result.status === 'pending' && (result.awaiting_ids?.includes(viewerId ?? '') ?? mySide === 'B'),
   };
 }
 

@@ -21,15 +21,17 @@ export interface MatchLists {
 export const NO_MATCHES: MatchLists = {posts: [], votes: [], results: []};
 
 export const matchesKey = (me: string | null) => ['matches', me];
+/** The board's lists: everybody's matches, in the same form. They reload with the member's own. */
+export const everybodysKey = (me: string | null) => [...matchesKey(me), 'everybody'];
 
 /** Loads everything again; a load under way begins anew, so that the lists are never older than this call. */
 export async function reloadMatches(me: string | null): Promise<void> {
-  if (me) await queryClient.refetchQueries({queryKey: matchesKey(me)});
+  if (me) await queryClient.refetchQueries({queryKey: matchesKey(me), type: 'active'});
 }
 
 /**
  * Open listings, the member's own and those they are picked for, each once, with everybody's votes, and the member's
- * results. A read that fails leaves its part empty; when none gets through it throws, and what is known stays.
+ * results. A read that fails leaves what is known of its part; when none gets through it throws.
  */
 export async function loadMatches(me: string | null, signal: AbortSignal): Promise<MatchLists> {
   const backend = supabase;
@@ -53,11 +55,18 @@ export async function loadMatches(me: string | null, signal: AbortSignal): Promi
   ]);
   if (open.error && own.error && results.error && picked.error) throw open.error;
 
-  const rows = [open, own, picked].flatMap(({data}) => (data ?? []) as MatchPost[]);
+  const known = queryClient.getQueryData<MatchLists>(matchesKey(me)) ?? NO_MATCHES;
+  const reads = [open, own, picked];
+  const rows = reads.flatMap(({data}) => (data ?? []) as MatchPost[]);
+  if (reads.some(({error}) => error)) rows.unshift(...known.posts);
   const posts = [...new Map(rows.map(post => [post.id, post])).values()];
-  const votes = await readByIds(
-    posts.map(({id}) => id),
-    ids => backend.from('match_votes').select(VOTE_COLUMNS).in('post_id', ids).abortSignal(signal),
+  const ids = posts.map(({id}) => id);
+  const votes = await readByIds(ids, group =>
+    backend.from('match_votes').select(VOTE_COLUMNS).in('post_id', group).abortSignal(signal),
   );
-  return {posts, votes: (votes ?? []) as MatchVote[], results: (results.data ?? []) as MatchResult[]};
+  return {
+    posts,
+    votes: ids.length ? ((votes as MatchVote[] | null) ?? known.votes) : [],
+    results: (results.data as MatchResult[] | null) ?? known.results,
+  };
 }

@@ -4,16 +4,12 @@ import {supabase} from '@/backend/client';
 /** When a member earned each of their badges, by its code. */
 export type HeldBadges = Record<string, string>;
 
-const NONE: HeldBadges = {};
-
-export function useBadges(userId: string | null | undefined): HeldBadges {
-  const {data = NONE} = useQuery({
+export const useBadges = (userId: string | null | undefined) =>
+  useQuery({
     queryKey: ['badges', userId],
     enabled: Boolean(supabase && userId),
     queryFn: ({signal}) => loadBadges(userId as string, signal),
   });
-  return data;
-}
 
 async function loadBadges(userId: string, signal: AbortSignal): Promise<HeldBadges> {
   const answer = await supabase

@@ -10,12 +10,14 @@ import {loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatc
 export interface ServerMatches extends MatchLists, MatchOperations {
   isLive: boolean;
   loading: boolean;
+  /** Nothing could be read yet. */
+  failed: boolean;
 }
 
 /** The member's match data and every write on it; empty for a visitor. */
 export function useServerMatches(me: string | null): ServerMatches {
   const queryKey = matchesKey(me);
-  const {data, isFetching} = useQuery({
+  const {data, isFetching, isError, dataUpdatedAt} = useQuery({
     queryKey,
     enabled: me !== null,
     queryFn: ({signal}) => loadMatches(me, signal),
@@ -35,8 +37,9 @@ export function useServerMatches(me: string | null): ServerMatches {
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
 
+  const failed = isError && dataUpdatedAt === 0;
   return useMemo(
-    () => ({...data, ...operations, isLive: me !== null, loading: isFetching}),
-    [data, operations, me, isFetching],
+    () => ({...data, ...operations, isLive: me !== null, loading: isFetching, failed}),
+    [data, operations, me, isFetching, failed],
   );
 }

@@ -1,11 +1,11 @@
 import {router} from 'expo-router';
 import {supabase} from '@/backend/client';
-import {queryClient} from '@/backend/queryClient';
 import {showAlert} from '@/kit/showAlert';
-import type {AskedSide, MatchOperations, Vote} from './matchOperations';
-import {type MatchLists, matchesKey} from './serverMatches';
+import {type AskedSide, type MatchOperations, ownVote, type Vote} from './matchOperations';
 
-const underWay = new Set<string>();
+/** By listing: the question that a member is being asked, or the vote that is being sent. */
+const underWay = new Map<string, string>();
+const ASKING = 'asking';
 
 /** Sends a member's vote, after a word on the pair limit before a first join, and says what went wrong. */
 export async function voteOnListing(
@@ -15,14 +15,18 @@ export async function voteOnListing(
   vote: Vote,
   side?: AskedSide,
 ): Promise<void> {
-  // The same vote again would take the first one back: a tap too many changes nothing.
-  if (underWay.has(listingId)) return;
-  underWay.add(listingId);
-  const votes = queryClient.getQueryData<MatchLists>(matchesKey(me))?.votes;
-  const joined = votes?.some(known => known.post_id === listingId && known.voter_id === me && known.vote === 'join');
-  const wanted = vote === 'pass' || joined || (await acceptsPairLimit(listingId));
-  const {error} = wanted ? await send(listingId, vote, side) : {error: null};
-  underWay.delete(listingId);
+  // The same vote again would take the first one back: a tap too many changes nothing. Another wish goes through.
+  const wish = `${vote} ${side}`;
+  if ([ASKING, wish].includes(underWay.get(listingId) ?? '')) return;
+  if (vote === 'join' && ownVote(me, listingId)?.vote !== 'join') {
+    underWay.set(listingId, ASKING);
+    const goesOn = await acceptsPairLimit(listingId);
+    underWay.delete(listingId);
+    if (!goesOn) return;
+  }
+  underWay.set(listingId, wish);
+  const {error} = await send(listingId, vote, side);
+  if (underWay.get(listingId) === wish) underWay.delete(listingId);
   if (error) showVoteError(error);
 }
 

@@ -30,15 +30,18 @@ export function OwnHero({hasPhoto, onEdit}: Props) {
   const addPhoto = (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel="Profil fotoğrafı ekle"
+      accessibilityLabel={own.currentPlayerAvatarUri ? 'Profil fotoğrafını değiştir' : 'Profil fotoğrafı ekle'}
       style={({pressed}) => [styles.addPhoto, pressed && styles.pressed]}
       onPress={() => chooseAvatar(own.setCurrentPlayerAvatarUri)}
     >
       <Portrait name={playerName} />
-      <Text style={styles.addText}>
-        <Ic name="camera-outline" size={14} />
-        {'  FOTOĞRAF EKLE'}
-      </Text>
+      {/* One that is only out of reach is not missing. */}
+      {!own.currentPlayerAvatarUri && (
+        <Text style={styles.addText}>
+          <Ic name="camera-outline" size={14} />
+          {'  FOTOĞRAF EKLE'}
+        </Text>
+      )}
     </Pressable>
   );
   return (

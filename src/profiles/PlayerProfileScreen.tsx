@@ -109,7 +109,6 @@ const Frame = ({title, photo, onPhotoError, actions, hero, children}: FrameProps
     title={title}
     subtitle=""
     hideIntro
-    rows={[]}
     headerActions={actions}
     profileBackgroundImage={photo ?? undefined}
     onPhotoError={onPhotoError}

@@ -41,7 +41,6 @@ export function ProfileScreen() {
         title={name}
         subtitle=""
         hideIntro
-        rows={[]}
         headerActions={<ProfileHeaderActions onMenu={() => setSheet('menu')} />}
         profileBackgroundImage={missing ? undefined : (photo ?? undefined)}
         onPhotoError={onPhotoError}

@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {fetchPlayerResults} from '@/matches/fetchPlayerResults';
 import type {MatchResult} from '@/matches/matchRecords';
 import {usePlayers} from '@/matches/PlayersProvider';
@@ -11,7 +12,12 @@ import {ProfileCard} from './ProfileCard';
 /** The member's latest results that count, as they went for the member. */
 export function RecentMatches({memberId}: {memberId: string}) {
   const isLive = usePlayers(state => state.isLive);
-  const {data: results = [], isLoading} = useQuery({
+  const {
+    data: results = [],
+    isLoading,
+    isLoadingError,
+    refetch,
+  } = useQuery({
     queryKey: ['player-results', memberId],
     enabled: isLive,
     queryFn: () => fetchPlayerResults(memberId),
@@ -19,7 +25,10 @@ export function RecentMatches({memberId}: {memberId: string}) {
   return (
     <ProfileCard eyebrow="MAÇ GEÇMİŞİ" title="Son maçlar">
       {isLoading && <ActivityIndicator color={color.accent} style={styles.loading} />}
-      {!isLoading && results.length === 0 && <Text style={styles.none}>Henüz onaylı maç sonucu yok.</Text>}
+      {isLoadingError && <LoadFailed small message="Maçlar yüklenemedi." onRetry={refetch} />}
+      {!isLoading && !isLoadingError && results.length === 0 && (
+        <Text style={styles.none}>Henüz onaylı maç sonucu yok.</Text>
+      )}
       {results.map(result => (
         <ResultRow key={result.id} result={result} memberId={memberId} />
       ))}

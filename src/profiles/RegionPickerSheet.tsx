@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {tennisRegions} from '@/data/regions';
 import {BigInput} from '@/kit/BigInput';
@@ -10,6 +10,7 @@ import {matchesSearch} from '@/kit/matchesSearch';
 import {Pressable} from '@/kit/Pressable';
 import {useMatches} from '@/matches/MatchesProvider';
 import {MOST_REGIONS, sameRegion} from '@/matches/playerRegions';
+import {PlaceRow} from './PlaceRow';
 
 const FEATURED = ['İstanbul', 'Ankara', 'İzmir', 'Antalya', 'Bursa'];
 const CITIES = tennisRegions.map(({city}) => city);
@@ -74,7 +75,7 @@ function Picker({onClose}: {onClose: () => void}) {
         )}
         {list === 'city'
           ? found.map((name, place) => (
-              <Row
+              <PlaceRow
                 key={name}
                 name={name}
                 chosen={name === city}
@@ -82,15 +83,15 @@ function Picker({onClose}: {onClose: () => void}) {
                 onPress={() => chooseCity(name)}
               >
                 <Ic name={name === city ? 'checkmark' : 'chevron-forward'} size={16} />
-              </Row>
+              </PlaceRow>
             ))
           : found.map(name => {
               const saved = playerRegions.some(region => sameRegion(region, {city, district: name}));
               return (
-                <Row key={name} name={name} disabled={saved || full} dimmed={saved} onPress={() => add(name)}>
+                <PlaceRow key={name} name={name} disabled={saved || full} dimmed={saved} onPress={() => add(name)}>
                   <Ic name={saved ? 'checkmark' : 'add'} size={12} />
                   {saved ? ' EKLİ' : ' EKLE'}
-                </Row>
+                </PlaceRow>
               );
             })}
       </ScrollView>
@@ -128,32 +129,6 @@ function Field({label, value, name, open, onPress}: FieldProps) {
   );
 }
 
-interface RowProps {
-  name: string;
-  chosen?: boolean;
-  /** A thicker line follows. */
-  endsBlock?: boolean;
-  disabled?: boolean;
-  dimmed?: boolean;
-  onPress: () => void;
-  children: ReactNode;
-}
-
-function Row({name, chosen, endsBlock, disabled, dimmed, onPress, children}: RowProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityState={{selected: chosen, disabled}}
-      disabled={disabled}
-      style={({pressed}) => [styles.row, endsBlock && styles.endOfBlock, (dimmed || pressed) && styles.dimmed]}
-      onPress={onPress}
-    >
-      <Text style={[styles.rowText, chosen && styles.accent]}>{name}</Text>
-      <Text style={[styles.rowEnd, !disabled && styles.accent]}>{children}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   fields: {flexDirection: 'row', gap: 8},
   field: {
@@ -175,19 +150,5 @@ const styles = StyleSheet.create({
   search: {fontFamily: Font.medium, fontSize: 17, marginTop: 6},
   list: {flexGrow: 0, flexShrink: 1, maxHeight: 300},
   none: {fontFamily: Font.medium, fontSize: 15, color: color.soft, textAlign: 'center', paddingVertical: 28},
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 4,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: color.line,
-  },
-  endOfBlock: {borderBottomWidth: 3},
-  dimmed: {opacity: 0.5},
-  rowText: {fontFamily: Font.semibold, fontSize: 16, color: color.text},
-  rowEnd: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 0.4, color: color.faint},
-  accent: {color: color.accent},
   hint: {fontFamily: Font.regular, fontSize: 13, color: color.faint, textAlign: 'center', marginTop: 12},
 });

@@ -2,12 +2,16 @@ import {useQuery} from '@tanstack/react-query';
 import {fetchPlayStyle} from '@/account/playStyle';
 import {queryClient} from '@/backend/queryClient';
 
-/** How a member plays; null when it could not be read. */
+/** How a member plays. */
 export const usePlayStyle = (memberId: string | undefined) =>
   useQuery({
     queryKey: ['play-style', memberId],
     enabled: memberId !== undefined,
-    queryFn: () => fetchPlayStyle(memberId as string),
+    async queryFn() {
+      const style = await fetchPlayStyle(memberId as string);
+      if (!style) throw new Error('The play style could not be read');
+      return style;
+    },
   });
 
 /** Everything that shows a play style looks again. */

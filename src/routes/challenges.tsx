@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ChallengesScreen as default} from '@/tournaments/ChallengesScreen';

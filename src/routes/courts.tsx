@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {CourtsScreen as default} from '@/courts/CourtsScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {CreateMatchScreen as default} from '@/board/CreateMatchScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MatchMenuScreen as default} from '@/board/MatchMenuScreen';

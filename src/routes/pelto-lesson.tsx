@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PeltoLessonScreen as default} from '@/lessons/PeltoLessonScreen';

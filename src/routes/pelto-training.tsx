@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PeltoTrainingScreen as default} from '@/lessons/PeltoTrainingScreen';

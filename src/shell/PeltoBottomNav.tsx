@@ -1,4 +1,3 @@
-import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router, usePathname} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, Text, View, type ViewStyle} from 'react-native';
@@ -14,6 +13,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {Font} from '@/kit/Font';
+import {thud} from '@/kit/haptics';
 import {Ic} from '@/kit/Ic';
 import {navCompact} from '@/kit/navScroll';
 import {Pressable} from '@/kit/Pressable';
@@ -21,6 +21,7 @@ import {tick} from '@/kit/tapFeedback';
 import {BouncingBall} from './BouncingBall';
 import {BustIcon, PodiumIcon} from './DockIcons';
 import {MID, nearestTab, PAD, slotWidth, TAB_PATHS, tabCenters} from './dockLayout';
+import {openTab} from './openTab';
 import {useTabBadges} from './useTabBadges';
 
 interface Props {
@@ -44,7 +45,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
 
   function navigate(target: string) {
     if (target === path) return;
-    const pushRoute = () => (tabIndex(target) >= 0 ? router.replace(target) : router.push(target));
+    const pushRoute = () => (tabIndex(target) >= 0 ? openTab(target) : router.push(target));
     if (onNavigate) onNavigate(target, pushRoute);
     else pushRoute();
   }
@@ -97,7 +98,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
             accessibilityLabel="Maç yap"
             style={({pressed}) => [styles.middle, pressed && styles.pressed]}
             onPress={() => {
-              impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
+              thud('Medium');
               navigate('/match-menu');
             }}
           >

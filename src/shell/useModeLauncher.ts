@@ -1,4 +1,3 @@
-import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics';
 import {router} from 'expo-router';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {
@@ -9,6 +8,7 @@ import {
   withDelay,
   withTiming,
 } from 'react-native-reanimated';
+import {thud} from '@/kit/haptics';
 import {setModesReopenHandler} from '@/kit/reopenMatchModes';
 import {LEAGUE, LESSON, type Slot, TOURNAMENT} from './launcherLayout';
 
@@ -17,7 +17,6 @@ type Phase = 'closed' | 'opening' | 'open' | 'closing' | 'zooming' | 'reopening'
 
 const quad = Easing.out(Easing.quad);
 const cubic = Easing.out(Easing.cubic);
-const impact = (style: ImpactFeedbackStyle) => impactAsync(style).catch(() => {});
 
 /**
  * The match-mode launcher's course: the ball hops, the tiles rise, a pressed tile grows into its mode's screen, and a
@@ -60,10 +59,10 @@ export function useModeLauncher(path: string) {
     setSlot(null);
     for (const value of [hop, zoom, textFade, ...reveals]) value.set(0);
     others.set(1);
-    impact(ImpactFeedbackStyle.Medium);
+    thud('Medium');
     hop.set(withTiming(1, {duration: 340, easing: quad}));
     enter('opening', 620, () => {
-      impact(ImpactFeedbackStyle.Light);
+      thud('Light');
       const entrance = {duration: 420, easing: Easing.bezier(0.2, 0.8, 0.2, 1)};
       for (const [index, value] of reveals.entries()) value.set(withDelay(140 * index, withTiming(1, entrance)));
       enter('open');

@@ -6,6 +6,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
@@ -24,7 +25,7 @@ export function FollowListScreen() {
   const id = params.id === 'me' ? me : params.id;
   const [kind, setKind] = useState<FollowKind>(params.kind === 'following' ? 'following' : 'followers');
   const {followers, following} = useFollowCounts(id);
-  const {items, loading, isLive} = useFollowList(id, kind);
+  const {items, loading, failed, reload, isLive} = useFollowList(id, kind);
   const {isHidden} = useBlocks();
   const member = usePlayers(state => state.findPlayer(id ?? ''));
 
@@ -55,7 +56,8 @@ export function FollowListScreen() {
         {!isLive && <Notice icon="people-outline" title="Takip listelerini görmek için giriş yapmalısın." />}
         {/* After a tap on a follow button the list reloads where it stands. */}
         {isLive && loading && !items.length && <Loading />}
-        {isLive && (!loading || items.length > 0) && (
+        {failed && <LoadFailed message="Takip listesi yüklenemedi." onRetry={reload} />}
+        {isLive && !failed && (!loading || items.length > 0) && (
           <FlatList
             data={shown}
             renderItem={renderEntry}

@@ -15,7 +15,7 @@ export interface FollowsState {
   isFollowing(id: string): boolean;
   /** Follows or unfollows: on the screen at once, then on the backend. */
   toggleFollow(id: string): Outcome;
-  /** Rises at each toggle and again with its answer; follow counts and lists reload with it. */
+  /** Rises at each toggle and again with its answer. */
   version: number;
 }
 
@@ -54,7 +54,7 @@ export function useFollows<Part = FollowsState>(select?: (state: FollowsState) =
 }
 
 const RETRY_MS = 30_000;
-const followingKey = (me: string | null) => ['follows', 'mine', me];
+const followingKey = (me: string | null) => ['my-follows', me];
 
 async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
   if (!supabase || !me) return NOBODY;
@@ -84,6 +84,7 @@ async function toggle(me: string | null, id: string, raiseVersion: () => void) {
   raiseVersion();
   const error = await written;
   raiseVersion();
+  queryClient.invalidateQueries({queryKey: ['follows']}); // everybody's counts and lists
   return {error: error && 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'};
 }
 

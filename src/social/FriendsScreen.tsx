@@ -18,8 +18,8 @@ import {friendSearchHits} from './friendSearchHits';
 import {MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
+import {useFriendPlayers} from './useFriendPlayers';
 
-const turkish = new Intl.Collator('tr');
 const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped(points)} puan`;
 
 async function say(answer: Promise<string | null>) {
@@ -28,15 +28,12 @@ async function say(answer: Promise<string | null>) {
 }
 
 export function FriendsScreen() {
-  const {isLive, load, friendIds, incomingIds, isOnline, refresh} = useFriends();
+  const {isLive, incomingIds, isOnline} = useFriends();
+  const {friends, load, reload} = useFriendPlayers();
   const {players, findPlayer} = usePlayers();
   const [text, setText] = useState('');
 
-  const known = (ids: string[]) => ids.flatMap(id => findPlayer(id) ?? []);
-  const requests = known(incomingIds);
-  const friends = known(friendIds).sort(
-    (a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)) || turkish.compare(a.name ?? '', b.name ?? ''),
-  );
+  const requests = incomingIds.flatMap(id => findPlayer(id) ?? []);
   const online = friends.filter(({id}) => isOnline(id)).length;
   const hits = friendSearchHits(players, text);
 
@@ -48,7 +45,7 @@ export function FriendsScreen() {
         parent="/"
       />
       {!isLive && <Notice icon="people-outline" title="Arkadaş eklemek için giriş yapmalısın." />}
-      {isLive && load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
+      {isLive && load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={reload} />}
       {isLive && load === 'pending' && <Loading />}
       {isLive && load === 'success' && (
         <FlatList

@@ -4,13 +4,15 @@ import {FlatList, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {space} from '@/kit/space';
-import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {useFriends} from './FriendsProvider';
 import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
+import {useFriendPlayers} from './useFriendPlayers';
 
 interface Props {
   /** The listing; without one the sheet is closed. */
@@ -20,12 +22,7 @@ interface Props {
 
 /** From which a member calls friends to a listing, one by one. Mount it for as long as it is open. */
 export function InviteFriends({postId, onClose}: Props) {
-  const {friendIds, isOnline} = useFriends();
-  const findPlayer = usePlayers(state => state.findPlayer);
-  const friends = friendIds
-    .flatMap(id => findPlayer(id) ?? [])
-    .sort((a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)));
-
+  const {friends, load, reload} = useFriendPlayers();
   return (
     <Dialog
       visible={Boolean(postId)}
@@ -43,16 +40,22 @@ export function InviteFriends({postId, onClose}: Props) {
         showsVerticalScrollIndicator={false}
         style={styles.list}
         ListEmptyComponent={
-          <View style={styles.empty}>
-            <Text style={styles.emptyText}>Henüz arkadaşın yok. Oyuncuların profilinden arkadaş ekleyebilirsin.</Text>
-            <PillButton
-              label="Arkadaş bul"
-              onPress={() => {
-                onClose();
-                router.push('/friends');
-              }}
-            />
-          </View>
+          load === 'success' ? (
+            <View style={styles.empty}>
+              <Text style={styles.emptyText}>Henüz arkadaşın yok. Oyuncuların profilinden arkadaş ekleyebilirsin.</Text>
+              <PillButton
+                label="Arkadaş bul"
+                onPress={() => {
+                  onClose();
+                  router.push('/friends');
+                }}
+              />
+            </View>
+          ) : load === 'error' ? (
+            <LoadFailed message="Arkadaşların yüklenemedi." onRetry={reload} />
+          ) : (
+            <Loading />
+          )
         }
       />
     </Dialog>

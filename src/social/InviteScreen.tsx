@@ -41,8 +41,8 @@ export function InviteScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="gift-outline" title="Davet kodunu görmek için giriş yapmalısın." />;
-  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (stats) body = <Invitation stats={stats} onRedeemed={reload} />;
+  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   return (
     <View style={styles.page}>
       <PageHeader title="Arkadaşını davet et" parent="/profile" />

@@ -30,6 +30,8 @@ export interface MessagesState {
   conversations: Conversation[];
   unreadTotal: number;
   loading: boolean;
+  /** Nothing could be read yet. */
+  failed: boolean;
   refreshInbox(): Promise<void>;
   /** Hears of every message that is sent, received, edited or read; returns the function that ends it. */
   subscribe(listener: Listener<DirectMessage>): () => void;
@@ -44,7 +46,11 @@ const NONE: Conversation[] = [];
 
 export function MessagesProvider({children}: PropsWithChildren) {
   const me = useMemberId();
-  const {data: conversations = NONE, isFetching} = useQuery({
+  const {
+    data: conversations = NONE,
+    isFetching,
+    isLoadingError,
+  } = useQuery({
     queryKey: inboxKey(me),
     enabled: me !== null,
     queryFn: () => loadInbox(me as string),
@@ -73,9 +79,10 @@ export function MessagesProvider({children}: PropsWithChildren) {
       conversations,
       unreadTotal: conversations.reduce((total, {unread}) => total + unread, 0),
       loading: isFetching,
+      failed: isLoadingError,
       ...operations,
     }),
-    [me, conversations, isFetching, operations],
+    [me, conversations, isFetching, isLoadingError, operations],
   );
   return <Messages value={useStateStore(state)}>{children}</Messages>;
 }
@@ -96,11 +103,23 @@ const messageOperations = (me: string | null) => ({
 
 const EMPTY: DirectMessage[] = [];
 
-/** The open thread with one member, oldest message first. While it is open, what arrives is read. */
-export function useConversation(otherId?: string | null): {messages: DirectMessage[]; loading: boolean} {
+interface Thread {
+  /** The oldest first. */
+  messages: DirectMessage[];
+  loading: boolean;
+  /** Nothing could be read yet. */
+  failed: boolean;
+}
+
+/** The open thread with one member. While it is open, what arrives is read. */
+export function useConversation(otherId?: string | null): Thread {
   const {isLive, myId, markRead, subscribe} = useMessages();
   const enabled = isLive && Boolean(otherId);
-  const {data = EMPTY, isPending} = useQuery({
+  const {
+    data = EMPTY,
+    isPending,
+    isLoadingError: failed,
+  } = useQuery({
     queryKey: threadKey(myId, otherId),
     enabled,
     queryFn: ({signal}) => loadThread(myId as string, otherId as string, signal),
@@ -111,5 +130,5 @@ export function useConversation(otherId?: string | null): {messages: DirectMessa
       if (row.sender_id === otherId && !row.read_at) markRead(otherId);
     });
   }, [enabled, otherId, markRead, subscribe]);
-  return {messages: enabled ? data : EMPTY, loading: enabled && isPending};
+  return {messages: enabled ? data : EMPTY, loading: enabled && isPending, failed};
 }

@@ -40,8 +40,8 @@ export function NotificationSettingsScreen() {
 
   let body: ReactNode = <Loading />;
   if (!enabled) body = <Notice icon="notifications-outline" title="Bildirim ayarları için giriş yapmalısın." />;
-  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   else if (settings) body = <Switches me={me} settings={settings} />;
+  else if (error) body = <LoadFailed message={error.message} onRetry={refetch} />;
   return (
     <View style={styles.page}>
       <PageHeader title="Bildirimler" parent="/profile" />

@@ -30,6 +30,8 @@ export interface NotificationsState {
   items: Notification[];
   unread: number;
   loading: boolean;
+  /** Nothing could be read yet. */
+  failed: boolean;
   refresh(): Promise<void>;
   markAllRead(): Promise<void>;
   markRead(id: Notification['id']): Promise<void>;
@@ -43,7 +45,11 @@ const NONE: Notification[] = [];
 
 export function NotificationsProvider({children}: PropsWithChildren) {
   const me = useMemberId();
-  const {data: items = NONE, isFetching} = useQuery({
+  const {
+    data: items = NONE,
+    isFetching,
+    isLoadingError,
+  } = useQuery({
     queryKey: listKey(me),
     enabled: me !== null,
     queryFn: () => load(me as string),
@@ -70,9 +76,10 @@ export function NotificationsProvider({children}: PropsWithChildren) {
       items,
       unread: items.filter(item => !item.read_at).length,
       loading: isFetching,
+      failed: isLoadingError,
       ...operations,
     }),
-    [me, items, isFetching, operations],
+    [me, items, isFetching, isLoadingError, operations],
   );
   return <Notifications value={useStateStore(state)}>{children}</Notifications>;
 }
@@ -102,7 +109,7 @@ const changeList = (me: string | null, change: (items: Notification[]) => Notifi
 const withRow = (items: Notification[], row: Notification) =>
   items.some(({id}) => id === row.id) ? items : [row, ...items];
 
-/** The newest notifications; a failed read shows as an empty list. What arrives during the read is kept. */
+/** The newest notifications. What arrives during the read is kept. */
 const load = (me: string): Promise<Notification[]> =>
   arrivals.during(
     async () => {
@@ -111,7 +118,8 @@ const load = (me: string): Promise<Notification[]> =>
         .select('id, actor_id, kind, title, body, link, created_at, read_at')
         .eq('user_id', me)
         .order('created_at', {ascending: false})
-        .limit(100);
+        .limit(100)
+        .throwOnError();
       return answer?.data ?? [];
     },
     (items, heard) => heard.reduce(withRow, items),

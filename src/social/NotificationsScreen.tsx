@@ -3,6 +3,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {IconLabel} from '@/kit/IconLabel';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
@@ -15,7 +16,7 @@ import {NotificationRow} from './NotificationRow';
 import {type Notification, useNotifications} from './NotificationsProvider';
 
 export function NotificationsScreen() {
-  const {isLive, items, unread, loading, refresh, markAllRead, removeAll} = useNotifications();
+  const {isLive, items, unread, loading, failed, refresh, markAllRead, removeAll} = useNotifications();
 
   const askRemoveAll = () =>
     showAlert('Bildirimleri sil', 'Bütün bildirimlerin silinsin mi? Bu geri alınamaz.', [
@@ -45,7 +46,8 @@ export function NotificationsScreen() {
       />
       {!isLive && <Notice icon="notifications-outline" title="Bildirimleri görmek için giriş yapmalısın." />}
       {isLive && loading && !items.length && <Loading />}
-      {isLive && (!loading || items.length > 0) && (
+      {failed && <LoadFailed message="Bildirimlerin yüklenemedi." onRetry={refresh} />}
+      {isLive && !failed && (!loading || items.length > 0) && (
         <FlatList
           data={items}
           renderItem={renderRow}

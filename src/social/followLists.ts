@@ -15,47 +15,42 @@ export interface FollowListEntry {
   avatarUrl: string | null;
 }
 
+/** Null is not known (yet). */
 export interface FollowCounts {
-  followers: number;
-  following: number;
+  followers: number | null;
+  following: number | null;
 }
 
-const NO_COUNTS: FollowCounts = {followers: 0, following: 0};
+const UNKNOWN: FollowCounts = {followers: null, following: null};
 const SAMPLE_COUNTS: FollowCounts = {followers: 128, following: 86};
 
 export function useFollowCounts(id: string | null | undefined): FollowCounts {
-  const {isLive, version} = useFollows();
+  const isLive = useFollows(state => state.isLive);
   const {data} = useQuery({
-    queryKey: ['follows', 'counts', id, version],
+    queryKey: ['follows', 'counts', id],
     enabled: isLive && Boolean(id),
-    placeholderData: keepOf(id),
     queryFn: () => loadCounts(id as string),
   });
-  return isLive ? (data ?? NO_COUNTS) : SAMPLE_COUNTS;
+  return isLive ? (data ?? UNKNOWN) : SAMPLE_COUNTS;
 }
 
 /** Members on one side of a member's follows, the newest follow first. */
 export function useFollowList(id: string | null | undefined, kind: FollowKind) {
-  const {isLive, version} = useFollows();
-  const {data, isFetching} = useQuery({
-    queryKey: ['follows', kind, id, version],
+  const isLive = useFollows(state => state.isLive);
+  const {data, isFetching, isLoadingError, refetch} = useQuery({
+    queryKey: ['follows', kind, id],
     enabled: isLive && Boolean(id),
-    placeholderData: keepOf(id, kind),
     queryFn: () => loadList(id as string, kind),
   });
-  return {items: data ?? [], loading: isFetching, isLive};
+  /** `failed`: nothing could be read yet. */
+  return {items: data ?? [], loading: isFetching, failed: isLoadingError, reload: refetch, isLive};
 }
 
-/** While a toggle reloads a member's list, the list of before stays; another member's or side's doesn't. */
-const keepOf =
-  (id: unknown, kind: string = 'counts') =>
-  <Data>(data: Data | undefined, earlier?: {queryKey: readonly unknown[]}) =>
-    earlier?.queryKey[1] === kind && earlier.queryKey[2] === id ? data : undefined;
-
 async function loadCounts(id: string): Promise<FollowCounts> {
-  const count = (column: string) => supabase?.from('follows').select('*', {count: 'exact', head: true}).eq(column, id);
+  const count = (column: string) =>
+    supabase?.from('follows').select('*', {count: 'exact', head: true}).eq(column, id).throwOnError();
   const [followers, following] = await Promise.all([count('following_id'), count('follower_id')]);
-  return {followers: followers?.count ?? 0, following: following?.count ?? 0};
+  return {followers: followers?.count ?? null, following: following?.count ?? null};
 }
 
 async function loadList(id: string, kind: FollowKind): Promise<FollowListEntry[]> {
@@ -65,7 +60,8 @@ async function loadList(id: string, kind: FollowKind): Promise<FollowListEntry[]
     .select(wanted)
     .eq(given, id)
     .order('created_at', {ascending: false})
-    .limit(500);
+    .limit(500)
+    .throwOnError();
   const ids = ((follows?.data ?? []) as unknown as Record<string, string>[]).map(row => row[wanted] as string);
   const profiles = await readByIds<ProfileRow>(ids, group =>
     (supabase as NonNullable<typeof supabase>)
@@ -73,6 +69,7 @@ async function loadList(id: string, kind: FollowKind): Promise<FollowListEntry[]
       .select('id, full_name, username, city, district, points, avatar_url')
       .in('id', group),
   );
+  if (!profiles && ids.length) throw new Error('The profiles could not be read');
   const byId = new Map(profiles?.map(profile => [profile.id, profile]));
   return ids.flatMap(id => {
     const profile = byId.get(id);

@@ -13,7 +13,8 @@ export class Listeners<Value> {
   }
 
   tell(value: Value) {
-    for (const listener of this.all) listener(value);
+    // Who joins while it is told hears of the next one only.
+    for (const listener of [...this.all]) listener(value);
   }
 
   /** Runs a load and hands `merge` what came in meanwhile, which the load's answer may lack. */

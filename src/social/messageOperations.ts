@@ -32,7 +32,7 @@ export function takeIn(me: string, row: DirectMessage, isNew: boolean) {
   messageFeed.tell(row);
 }
 
-/** The inbox from the newest messages; a failed read shows as an empty one. */
+/** The inbox from the newest messages. */
 export async function loadInbox(me: string): Promise<Conversation[]> {
   return messageFeed.during(
     () => readMessages(`sender_id.eq.${me},recipient_id.eq.${me}`, 500),
@@ -64,7 +64,8 @@ async function readMessages(condition: string, limit: number): Promise<DirectMes
     .select('*')
     .or(condition)
     .order('created_at', {ascending: false})
-    .limit(limit);
+    .limit(limit)
+    .throwOnError();
   return (answer?.data ?? []).reverse();
 }
 

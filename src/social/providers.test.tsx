@@ -27,11 +27,12 @@ jest.mock('@/account/AuthProvider', () => ({
 jest.mock('@/account/push', () => ({pushSupported: false}));
 jest.mock('@/backend/client', () => {
   function request(name: string) {
-    let resolve: (answer: object) => void = () => {};
-    const answered = new Promise<object>(done => {
-      resolve = done;
+    let settle: (answer: object) => void = () => {};
+    const answered = new Promise<object>(resolve => {
+      settle = resolve;
     });
     let done = '';
+    let throws = false;
     // biome-ignore lint/suspicious/noExplicitAny: answers to every method of the client's builder
     const builder: any = new Proxy(
       {},
@@ -40,11 +41,12 @@ jest.mock('@/backend/client', () => {
           if (method === 'then') {
             mockBackend.requests.push({
               name: `${name} ${done}`.trim(),
-              answer: (data, error) => resolve({data, error: error ?? null}),
+              answer: (data, error) => settle(error && throws ? Promise.reject(error) : {data, error: error ?? null}),
             });
             return answered.then.bind(answered);
           }
           return () => {
+            throws ||= method === 'throwOnError';
             done ||= ['select', 'insert', 'update', 'delete'].includes(method) ? method : '';
             return builder;
           };
@@ -115,6 +117,18 @@ test('a message that arrives while the inbox and the thread load stays in both',
   await answer('messages select', [message(1, 'bora', 'ayse')]);
   await waitFor(() => expect(result.current.thread.messages.map(({id}) => id)).toEqual([1, 2]));
   expect(result.current.inbox.conversations[0]?.lastMessage.id).toBe(2);
+});
+
+test('a message that arrives in the open thread is read, and counts as read', async () => {
+  const {result} = renderHook(() => ({inbox: useMessages(), thread: useConversation('bora')}), {
+    wrapper: inside(MessagesProvider),
+  });
+  for (let count = 0; count < 2; count++) await answer('messages select', []);
+  await answer('messages update', null);
+  await hear('inbox-ayse', message(1, 'bora', 'ayse'));
+  await answer('messages update', null);
+  await waitFor(() => expect(result.current.inbox.conversations).toHaveLength(1));
+  expect(result.current.inbox.unreadTotal).toBe(0);
 });
 
 test('the inbox and the open thread load again when the app returns to the foreground', async () => {
@@ -188,6 +202,18 @@ test('two quick taps on a follow button end where they began', async () => {
   await answer('follows insert', null);
   await answer('follows delete', null);
   expect(result.current.isFollowing('bora')).toBe(false);
+});
+
+test('a load that fails says so, and later leaves what is known', async () => {
+  const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
+  const offline = {message: 'Failed to fetch'};
+  await answer('notifications select', null, offline);
+  await waitFor(() => expect(result.current).toMatchObject({items: [], failed: true}));
+  act(() => void result.current.refresh());
+  await answer('notifications select', [{id: 1}]);
+  act(() => void result.current.refresh());
+  await answer('notifications select', null, offline);
+  await waitFor(() => expect(result.current).toMatchObject({items: [{id: 1}], failed: false, loading: false}));
 });
 
 test('a notification is listed once, and read and deleted before the backend answers', async () => {

@@ -36,6 +36,16 @@ begin
   raise exception using message = sentence;
 end $$;
 
+/* Row rules judge an insert last. A trigger that looks at other members' rows before that would answer whoever writes in another's
+   name: who blocked whom, who is whose friend. So tables with such a trigger have this one too, whose name comes first:
+   `create trigger act_in_own_name before insert on public.x for each row
+   when (current_user = 'authenticated' and new.author_id is distinct from auth.uid()) execute function private.refuse_other_name()`. */
+create function private.refuse_other_name() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  raise insufficient_privilege using message = format('new row violates row-level security policy for table "%s"', tg_table_name);
+end $$;
+
 /* For check constraints: `check (private.must(age >= 13, 'En az 13 yaşında olmalısın.'))` refuses in words that a member
    understands, whichever way the value came. As in every check, a null passes. */
 create function private.must(holds boolean, sentence text) returns boolean

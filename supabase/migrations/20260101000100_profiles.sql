@@ -1,12 +1,23 @@
 -- Members: one row each, made at sign-up, readable by every signed-in member, so nothing private stands in it.
 
+/* Whether a name reads like the one in which operators speak to members, also with other signs between its letters, with letters of
+   other alphabets, digits or doubled letters in it. An l counts as an i here. */
+create function private.is_support_name(name text) returns boolean
+language sql immutable set search_path = '' as $$
+  select regexp_replace(regexp_replace(translate(lower(normalize(name, nfkd) collate private.turkish),
+    'рρᴘеεєᴇ3€lıιіӏʟł1|!тτᴛŧ7+оοσօᴏø0ѕꜱ5$υսᴜμгʀԁᴅđкκᴋ',
+    'pppeeeeeeiiiiiiiiiittttttooooooossssuuuurrdddkkk'), '[^a-z]', '', 'g'), '(.)\1+', '\1', 'g')
+    ~ 'peito(suport|destek)';
+$$;
+grant execute on function private.is_support_name to authenticated, service_role;
+
 create table public.profiles (
   id uuid primary key references auth.users on delete cascade,
   username text unique check (private.must(username ~ '^[a-z0-9._]{3,24}$',
-    'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.')),
+    'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.'))
+    check (private.must(not private.is_support_name(username), 'Bu kullanıcı adını kullanamazsın.')),
   full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.'))
-    -- the name in which operators speak to members
-    check (private.must(full_name !~* 'pelto\s*(support|destek)', 'Bu adı kullanamazsın.')),
+    check (private.must(not private.is_support_name(full_name), 'Bu adı kullanamazsın.')),
   age integer check (private.must(age between 1 and 120, 'Yaşın 1 ile 120 arasında olmalı.')),
   birth_year integer,
   gender text check (private.must(gender in ('K', 'E'), 'Cinsiyet için Kadın veya Erkek seç.')),

@@ -170,6 +170,25 @@ grant select on public.user_penalties to authenticated;
 create policy "operators read penalties" on public.user_penalties for select to authenticated
   using ((select private.is_operator()));
 
+-- Operators suspend, and so do warnings. Neither changes the other's suspension; the profile shows the one that lasts longer.
+create table private.suspensions (
+  member_id uuid references public.profiles on delete cascade,
+  cause text check (cause in ('operators', 'warnings')),
+  until timestamptz not null,
+  reason text,
+  primary key (member_id, cause)
+);
+
+/* Without a moment the suspension from this cause is over. */
+create function private.set_suspension(member uuid, because text, new_until timestamptz, new_reason text default null) returns void
+language sql set search_path = '' as $$
+  delete from private.suspensions where member_id = member and cause = because;
+  insert into private.suspensions select member, because, new_until, new_reason where new_until is not null;
+  update public.profiles set (banned_until, ban_reason) = (
+    select until, reason from private.suspensions where member_id = member order by until desc limit 1)
+  where id = member;
+$$;
+
 /* Suspends until a moment, for good when there is none. Also keeps operators from locking themselves out. */
 create function private.suspend(member uuid, until timestamptz, reason text) returns void
 language plpgsql set search_path = '' as $$
@@ -178,12 +197,10 @@ begin
     perform private.refuse('Kendi hesabını banlayamazsın.');
   elsif char_length(reason) > 300 then
     perform private.refuse('Ban sebebi en fazla 300 karakter olabilir.');
-  end if;
-  update public.profiles set banned_until = coalesce(until, '2999-01-01'), ban_reason = nullif(trim(reason), '')
-  where id = member;
-  if not found then
+  elsif not exists (select from public.profiles where id = member) then
     perform private.refuse('Üye bulunamadı.');
   end if;
+  perform private.set_suspension(member, 'operators', coalesce(until, '2999-01-01'), nullif(trim(reason), ''));
 end $$;
 
 create function public.admin_ban(p_user uuid, days integer default null, reason text default '') returns void
@@ -201,7 +218,7 @@ create function public.admin_unban(p_user uuid) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  update public.profiles set banned_until = null, ban_reason = null where id = p_user;
+  perform private.set_suspension(p_user, cause, null) from unnest(array['operators', 'warnings']) cause;
 end $$;
 grant execute on function public.admin_unban to authenticated;
 
@@ -210,7 +227,7 @@ create function public.admin_penalize(p_user uuid, reason text) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  perform from public.profiles where id = p_user for update; -- two operators at once count one after the other
+  perform from public.profiles where id = p_user for no key update; -- two operators at once count one after the other
   if not found then
     perform private.refuse('Üye bulunamadı.');
   end if;
@@ -284,6 +301,12 @@ language sql security definer set search_path = '' as $$
   delete from auth.users where id = private.active_caller();
 $$;
 grant execute on function public.delete_my_account to authenticated;
+
+-- A mistyped address holds its username, and the profile is one that nobody can be. Both are free again after two days.
+select cron.schedule('forget-unconfirmed', '40 * * * *', $$
+  delete from auth.users
+  where email_confirmed_at is null and last_sign_in_at is null and created_at < now() - interval '2 days'
+$$);
 
 -- Files: everyone sees the pictures through their public addresses; members keep those in the folder named by their id.
 

@@ -183,7 +183,6 @@ insert into private.notification_texts (event, title, body, link) values
   ('like.match', '{name} maçını beğendi', '{text}', '/ilan/{id}'),
   ('like.poll', '{name} maç anketini beğendi', '{text}', '/poll/{id}'),
   ('comment', '{name} paylaşımına yorum yaptı', '{text}', '/post/{id}'),
-  ('comment.reply', '{name} yorumuna yanıt verdi', '{text}', '/post/{id}'),
   ('comment.poll', '{name} maç anketine yorum yaptı', '{text}', '/poll/{id}'),
   ('tag', '{name} seni bir paylaşımda etiketledi', '{text}', '/post/{id}'),
 
@@ -200,14 +199,12 @@ insert into private.notification_texts (event, title, body, link) values
   ('tournament.groups', 'Grup maçları tamamlandı', '{title}: eleme tablosuna bak.', '/tournament/{id}'),
   ('tournament.finished', 'Turnuva sona erdi', '{title}: şampiyonu gör.', '/tournament/{id}'),
   ('tournament.scheduled', '{name} turnuva maçınızı kurdu', '{when} · {venue}', '/matches'),
-  ('tournament.request', 'Turnuva başvurun sonuçlandı', '{text}', '/tournament/request'),
   ('tournament_new', 'Bölgende yeni turnuva', '{title}', '/tournament/{id}'),
   ('tournament_draw', 'Canlı kura çekimi başlıyor', '{title}', '/tournament/draw/{id}'),
 
   ('training', '{name} antrenmanına katıldı', '{title}', '/training/{id}'),
   ('training.left', '{name} antrenmanından ayrıldı', '{title}', '/training/{id}'),
   ('training.cancelled', 'Katıldığın antrenman iptal edildi', '{title}', '/training/{id}'),
-  ('training.coach', 'Koç başvurun sonuçlandı', '{text}', '/coach/apply'),
   ('court', 'Önerdiğin kort rehbere eklendi', '{title}', '/court/{id}'),
 
   ('support', 'PELTO SUPPORT sana yazdı', '{text}', '/messages/support'),
@@ -292,29 +289,37 @@ $$;
 revoke execute on function public.claim_pushes, public.settle_pushes, public.claim_push_tickets from public, anon, authenticated;
 grant execute on function public.claim_pushes, public.settle_pushes, public.claim_push_tickets to service_role;
 
--- The hosted project calls the sender over HTTP; elsewhere the extension is missing and the sender looks by itself.
+-- The hosted project calls its functions over HTTP; elsewhere the extension is missing and the local backend runs them by itself.
 do $$ begin
   if exists (select from pg_available_extensions where name = 'pg_net') then
     create extension if not exists pg_net;
   end if;
 end $$;
 
-/* Calls the sender when it has work, once a transaction. The project's address is the secret "project_url" in its vault. */
+/* Calls one of the project's functions. The project's address is the secret "project_url" in its vault. */
+create function private.call_function(name text) returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  if to_regclass('vault.decrypted_secrets') is not null and to_regnamespace('net') is not null then
+    execute $call$
+      select net.http_post(url := decrypted_secret || '/functions/v1/' || $1)
+      from vault.decrypted_secrets where name = 'project_url'
+    $call$ using name;
+  end if;
+end $$;
+
+/* Calls the sender when it has work, once a transaction. */
 create function private.wake_push_sender() returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   if private.is_night(now())
     or current_setting('pelto.push_sender_woken', true) = txid_current()::text
-    or to_regclass('vault.decrypted_secrets') is null or to_regnamespace('net') is null
     or not exists (select from private.pushes where due_at <= now())
       and not exists (select from private.push_tickets where sent_at < now() - interval '15 minutes') then
     return;
   end if;
   perform set_config('pelto.push_sender_woken', txid_current()::text, true);
-  execute $call$
-    select net.http_post(url := decrypted_secret || '/functions/v1/push')
-    from vault.decrypted_secrets where name = 'project_url'
-  $call$;
+  perform private.call_function('push');
 end $$;
 
 -- for what the night held back and what failed

@@ -35,6 +35,7 @@ create table public.match_posts (
   confirm_at timestamptz, -- when a first-come roster is settled; without it, as soon as it is full
   active_days integer not null default 1,
   expires_at timestamptz not null, -- the start of the match
+  score_until timestamptz not null default now(), -- a while after the match; later than usual when operators gave the match back to its players
   friendly boolean not null default false,
   poll_id uuid,
   selected_ids uuid[] constraint plain_list check ( -- the roster besides the owner: the owner's pick, then the settled one
@@ -60,6 +61,7 @@ begin
   new.court_fee := coalesce(new.court_fee, 'split');
   new.pick_mode := coalesce(new.pick_mode, 'first');
   new.expires_at := private.match_start(new.match_date, new.match_time);
+  new.score_until := new.expires_at + interval '3 days 1 hour';
   new.confirm_at := new.expires_at - make_interval(hours => new.confirm_hours);
   return new;
 end $$;
@@ -86,6 +88,7 @@ create table public.match_results (
   opponent_id uuid not null references public.profiles on delete cascade,
   opponent2_id uuid references public.profiles on delete set null,
   format text not null constraint known_format check (format in ('Tekler', 'Çiftler')),
+  awaiting_ids uuid[], -- who has yet to confirm it before it counts
   winner_id uuid constraint known_winner check (winner_id in (reporter_id, opponent_id)), -- null is a draw
   score text constraint readable_score check (char_length(score) <= 100),
   status text not null default 'pending' constraint known_status check (status in ('pending', 'confirmed', 'disputed', 'void')),
@@ -177,8 +180,10 @@ create table public.season_results (
   rank_city integer,
   city text,
   points integer not null,
+  wins integer not null, -- in all seasons: they break ties
   season_matches integer not null,
   season_wins integer not null,
+  corrected boolean not null default false, -- since the places were last given
   primary key (user_id, season)
 );
 create index season_results_season_idx on public.season_results (season);
@@ -250,4 +255,5 @@ grant select on public.match_posts, public.match_votes, public.match_results, pu
   public.no_show_reports, public.rating_history, public.season_results, public.user_badges, public.achievements,
   public.admin_point_adjustments to authenticated;
 
-alter publication supabase_realtime add table public.match_results;
+-- The board follows what others do while it is open.
+alter publication supabase_realtime add table public.match_posts, public.match_votes, public.match_results;

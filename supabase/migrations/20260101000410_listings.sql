@@ -55,8 +55,11 @@ begin
   end if;
   if new.status = 'cancelled' then
     -- A player who cancelled a settled match would get round the rules for leaving it.
-    if old.roster_confirmed_at is not null and (old.owner_id = auth.uid() or old.expires_at <= now()) then
+    if old.roster_confirmed_at is not null and old.owner_id = auth.uid() then
       perform private.refuse('Kadro kesinleşti, ilan silinemez. Oynamayacaksan maçtan ayrılabilirsin.');
+    elsif old.roster_confirmed_at is not null and old.expires_at <= now() + interval '24 hours' then
+      -- so would one who first hands their place to somebody else
+      perform private.refuse('Maça 24 saatten az kaldı, ilan artık silinemez.');
     end if;
     perform private.tell(joiners || old.owner_id, 'match_not_played.cancelled', old);
   end if;
@@ -126,25 +129,18 @@ declare
   listing public.match_posts;
 begin
   if tg_op <> 'DELETE' and new.vote = 'join' then
-    delete from private.unasked_players where post_id = new.post_id and player_id = new.voter_id;
     select * into listing from public.match_posts where id = new.post_id;
+    perform private.agree(new.post_id, new.voter_id);
+    if listing.pick_mode = 'first' and new.voter_id = any ((private.allocate_court(listing)).reserves) then
+      perform private.set_terms(new.post_id, new.voter_id, 'waiting');
+    end if;
     perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing, '{}');
+  elsif tg_op <> 'INSERT' and old.vote = 'join' then
+    perform private.set_terms(old.post_id, old.voter_id, 'left');
   end if;
   perform private.settle_roster(coalesce(new.post_id, old.post_id));
   return null;
 end $$;
-
-/* Who is suspended on the day of a match takes no place in it, and so misses none. */
-create function private.withdraw_suspended_votes() returns trigger
-language plpgsql security definer set search_path = '' as $$
-begin
-  delete from public.match_votes using public.match_posts post
-  where voter_id = new.id and post.id = post_id and status = 'open' and roster_confirmed_at is null
-    and expires_at between now() and new.banned_until;
-  return null;
-end $$;
-create trigger withdraw_suspended_votes after update of banned_until on public.profiles
-  for each row when (new.banned_until is distinct from old.banned_until) execute function private.withdraw_suspended_votes();
 
 create function private.check_photo() returns trigger
 language plpgsql security definer set search_path = '' as $$
@@ -155,15 +151,18 @@ begin
   if listing.roster_confirmed_at is null
     or (new.user_id = any (listing.selected_ids || array[listing.owner_id, listing.host_id])) is not true then
     perform private.refuse('Sadece maçtakiler fotoğraf ekleyebilir.');
-  elsif new.url not like '%/object/public/posts/' || new.user_id || '/%' then
-    perform private.refuse('Kendi yüklediğin bir fotoğrafı ekle.');
   elsif (select count(*) from public.match_photos where post_id = new.post_id) >= 12 then
     perform private.refuse('Bir maça en fazla 12 fotoğraf eklenebilir.');
   end if;
+  new.url := private.own_picture(new.url, new.user_id);
   return new;
 end $$;
 
 -- These hold for members alone: procedures run as the schema's owner and judge for themselves.
+create trigger act_in_own_name before insert on public.match_votes for each row
+  when (current_user = 'authenticated' and new.voter_id is distinct from auth.uid()) execute function private.refuse_other_name();
+create trigger act_in_own_name before insert on public.match_photos for each row
+  when (current_user = 'authenticated' and new.user_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger listing_rules before insert on public.match_posts
   for each row when (current_user = 'authenticated') execute function private.check_new_listing();
 create trigger listing_change_rules before update on public.match_posts
@@ -197,10 +196,22 @@ create policy "members open listings" on public.match_posts for insert to authen
 create policy "owner and host change the listing" on public.match_posts for update to authenticated
   using ((select auth.uid()) in (owner_id, host_id));
 
+/* A row rule is asked before its row is locked. So a member who changes a vote locks the listing first, as the schema does: two who
+   took these locks in different orders would block each other. */
+create function private.lock_listing(listing_id uuid) returns boolean
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform from public.match_posts where id = listing_id for no key update;
+  return true;
+end $$;
+grant execute on function private.lock_listing to authenticated;
+
 grant insert (post_id, voter_id, vote, side), update (post_id, voter_id, vote, side), delete on public.match_votes to authenticated;
 create policy "own votes" on public.match_votes for insert to authenticated with check (voter_id = (select auth.uid()));
-create policy "change own votes" on public.match_votes for update to authenticated using (voter_id = (select auth.uid()));
-create policy "withdraw own votes" on public.match_votes for delete to authenticated using (voter_id = (select auth.uid()));
+create policy "change own votes" on public.match_votes for update to authenticated
+  using (voter_id = (select auth.uid()) and private.lock_listing(post_id)) with check (voter_id = (select auth.uid()));
+create policy "withdraw own votes" on public.match_votes for delete to authenticated
+  using (voter_id = (select auth.uid()) and private.lock_listing(post_id));
 
 grant insert, delete on public.match_likes to authenticated;
 create policy "own likes" on public.match_likes for insert to authenticated with check (user_id = (select auth.uid()));

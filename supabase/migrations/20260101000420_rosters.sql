@@ -68,6 +68,9 @@ create function private.fix_roster(
 ) returns void
 language plpgsql set search_path = '' as $$
 begin
+  -- with an owner who was one of those who joined
+  perform private.note_places(listing, team_a || team_b || array(
+    select voter_id from public.match_votes where post_id = listing.id and voter_id = listing.owner_id));
   delete from public.match_votes where post_id = listing.id and voter_id = listing.owner_id;
   insert into public.match_votes (post_id, voter_id, vote, side)
   select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a || team_b) player
@@ -120,6 +123,7 @@ begin
   remaining := array_remove(listing.selected_ids, player);
   new_owner := case when player = listing.owner_id then remaining[1] else listing.owner_id end;
   over := new_owner is null or listing.challenge_id is not null; -- a challenge is between its two members
+  perform private.set_terms(listing_id, player, 'left');
   perform private.tell(remaining || array[listing.owner_id, listing.host_id],
     case when over then 'match_not_played.cancelled' else 'match_roster.left' end, listing, actor => player);
   if over then
@@ -134,19 +138,58 @@ begin
   perform private.settle_roster(listing_id); -- someone may have been waiting
 end $$;
 
-/* An account that is deleted leaves the matches ahead as its member would have. */
-create function private.leave_all_matches() returns trigger
+/* Takes a member out of the matches ahead that begin before a moment: an open listing of theirs closes, a settled roster opens
+   again. A listing that somebody changes right now is passed over, since each could wait for the other. */
+create function private.leave_matches(member uuid, until timestamptz default 'infinity') returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  for listing in
+    select * from public.match_posts post
+    where status = 'open' and expires_at > now() and expires_at < until and (member = any (owner_id || selected_ids)
+      or exists (select from public.match_votes where post_id = post.id and voter_id = member))
+    order by id for no key update skip locked
+  loop
+    if listing.roster_confirmed_at is not null and member = any (listing.owner_id || listing.selected_ids) then
+      perform private.leave_roster(listing.id, member);
+    elsif listing.owner_id = member then
+      update public.match_posts set status = 'cancelled' where id = listing.id;
+      perform private.tell(private.joiners(listing.id) || listing.host_id, 'match_not_played.cancelled', listing, actor => member);
+    else
+      delete from public.match_votes where post_id = listing.id and voter_id = member;
+      update public.match_posts set selected_ids = array_remove(selected_ids, member) where id = listing.id;
+    end if;
+  end loop;
+end $$;
+
+/* Who is suspended when a match begins takes no place in it, and so misses none. */
+create function private.leave_matches_when_suspended() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.tell(private.joiners(listing.id), 'match_not_played.cancelled', listing, actor => old.id)
-  from public.match_posts listing
-  where owner_id = old.id and status = 'open' and roster_confirmed_at is null and expires_at > now();
-  perform private.leave_roster(id, old.id) from public.match_posts
-  where (owner_id = old.id or selected_ids @> array[old.id])
-    and status = 'open' and roster_confirmed_at is not null and expires_at > now();
+  perform private.leave_matches(new.id, new.banned_until);
+  return null;
+end $$;
+create trigger leave_matches after update of banned_until on public.profiles
+  for each row when (new.banned_until is distinct from old.banned_until) execute function private.leave_matches_when_suspended();
+
+select cron.schedule('leave-matches', '* * * * *', $$ -- those that were passed over
+  select private.leave_matches(member.id, banned_until)
+  from public.match_posts join public.profiles member on member.id = any (owner_id || selected_ids)
+  where status = 'open' and expires_at > now() and expires_at < banned_until
+$$);
+
+create function private.leave_matches_with_account() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform from public.match_posts
+  where (owner_id = old.id or selected_ids @> array[old.id]) and status = 'open' and expires_at > now()
+  order by id for no key update; -- passes none over
+  perform private.leave_matches(old.id);
   return old;
 end $$;
-create trigger leave_all_matches before delete on public.profiles for each row execute function private.leave_all_matches();
+create trigger leave_matches_with_account before delete on public.profiles
+  for each row execute function private.leave_matches_with_account();
 
 -- The owner's procedures
 
@@ -251,49 +294,21 @@ begin
     confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
-    perform private.note_unasked(listing.id, private.joiners(listing.id) || listing.owner_id);
+    perform private.note_change(listing);
     perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
 end $$;
 
--- Players who did not choose the match as it is now: somebody put them into it, or moved it to another hour or court. Whoever
--- joins by themselves is no longer one of them.
-create table private.unasked_players (
-  post_id uuid references public.match_posts on delete cascade,
-  player_id uuid references public.profiles on delete cascade,
-  since timestamptz not null default now(),
-  primary key (post_id, player_id)
-);
-create index unasked_players_player_id_idx on private.unasked_players (player_id);
-
-create function private.note_unasked(listing_id uuid, players uuid[]) returns void
-language sql set search_path = '' as $$
-  insert into private.unasked_players (post_id, player_id)
-  select distinct listing_id, player from unnest(players) player where player is distinct from auth.uid()
-  on conflict (post_id, player_id) do update set since = now();
-$$;
-
-/* Nobody wins against members who know nothing of the match: they must have opened the app since. */
-create function private.refuse_unaware_players(listing public.match_posts) returns void
-language plpgsql set search_path = '' as $$
-begin
-  if exists (
-    select from private.unasked_players unasked left join public.presence on user_id = player_id
-    where post_id = listing.id and player_id = any (listing.owner_id || listing.selected_ids)
-      and player_id is distinct from auth.uid() and (last_seen_at >= since) is not true
-  ) then
-    perform private.refuse('Kadrodaki bir oyuncu bu maçı henüz görmedi. Uygulamayı açtığında sonucu girebilirsiniz.');
-  end if;
-end $$;
-
 -- Leaving
 
-create function public.leave_confirmed_match(p_post uuid) returns void
+/* Answers whether leaving this late was punished. */
+create function public.leave_confirmed_match(p_post uuid) returns boolean
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   listing public.match_posts;
+  late boolean;
 begin
   select * into listing from public.match_posts where id = p_post for no key update;
   if (listing.status = 'open' and listing.roster_confirmed_at is not null) is not true then
@@ -307,12 +322,14 @@ begin
   end if;
   if listing.expires_at <= now() then
     perform private.refuse('Maç başladı, artık ayrılamazsın.');
-  elsif listing.expires_at < now() + interval '24 hours'
-    and not exists (select from private.unasked_players where post_id = p_post and player_id = me) then
+  end if;
+  late := listing.expires_at < now() + interval '24 hours' and me <> all (private.unagreed_players(listing, leaving => true));
+  perform private.leave_roster(p_post, me);
+  if late then
     perform private.add_points(me, -10);
     perform private.warn(me, p_post);
   end if;
-  perform private.leave_roster(p_post, me);
+  return late;
 end $$;
 grant execute on function public.leave_confirmed_match to authenticated;
 
@@ -370,6 +387,9 @@ begin
   elsif private.blocked_between(player, listing.owner_id)
     or exists (select from public.profiles where id = player and banned_until > now()) then
     perform private.refuse('Bu oyuncu eklenemez.');
+  elsif player is distinct from auth.uid()
+    and exists (select from private.match_terms where post_id = listing.id and player_id = player and state = 'left') then
+    perform private.refuse('Bu oyuncu maçtan ayrıldı. Yeniden oynamak isterse kendisi katılmalı.');
   end if;
 end $$;
 
@@ -386,9 +406,7 @@ begin
     when 'B' then cardinality(court.team_b) < private.roster_size(listing.format) / 2 + 1 end) is not true then
     perform private.refuse('Bu takımda boş yer yok.');
   end if;
-  if player <> all (private.joiners(listing.id)) then
-    perform private.note_unasked(listing.id, array[player]);
-  end if;
+  perform private.note_places(listing, array[player]);
   insert into public.match_votes (post_id, voter_id, vote, side) values (listing.id, player, 'join', team)
   on conflict (post_id, voter_id) do update set vote = 'join', side = team;
   if listing.pick_mode = 'manual' then
@@ -414,6 +432,7 @@ begin
     if not found then
       perform private.refuse('Bu oyuncu kadroda değil.');
     end if;
+    perform private.set_terms(listing.id, player, 'left');
     update public.match_posts set selected_ids = array_remove(selected_ids, player) where id = listing.id;
     perform private.settle_roster(listing.id);
   end if;
@@ -425,11 +444,11 @@ create function private.replace_owner(listing public.match_posts, player uuid) r
 language plpgsql set search_path = '' as $$
 begin
   perform private.check_newcomer(listing, player);
-  if player <> all (private.joiners(listing.id)) then
-    perform private.note_unasked(listing.id, array[player]);
-  end if;
+  perform private.note_places(listing, array[player]);
   delete from public.match_votes where post_id = listing.id and voter_id = player;
-  update public.match_posts set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player) where id = listing.id;
+  update public.match_posts
+  set owner_id = player, host_id = nullif(coalesce(host_id, owner_id), player), selected_ids = array_remove(selected_ids, player)
+  where id = listing.id;
   perform private.tell(array[player], 'match_roster.instead', listing);
   perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing);
 end $$;

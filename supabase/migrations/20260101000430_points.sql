@@ -85,22 +85,26 @@ begin
   perform private.award_totals(players); -- what other matches have earned since stays
 end $$;
 
-/* Applies what a ranked match brought its players (direction 1), or undoes it (-1). */
+/* Applies what a match brought its players (direction 1), or undoes it (-1), also in the closing tables of seasons. */
 create function private.move_points(match_id uuid, direction integer) returns void
-language sql set search_path = '' as $$
-  with moved as (
+language plpgsql set search_path = '' as $$
+#variable_conflict use_column
+begin
+  with played as (
+    select player_id, ranked, outcome, change + private.extra_points(move_points.match_id, player_id) as change, points as points_before
+    from private.match_players played join public.profiles on id = player_id
+    where played.match_id = move_points.match_id
+  ), moved as (
     update public.profiles
     set points = greatest(points + direction * change, 0),
-      wins = greatest(wins + case outcome when 'won' then direction else 0 end, 0),
-      rated_matches = greatest(rated_matches + direction, 0)
-    from (select player_id, outcome, change, old.points as points_before
-      from private.match_players played join public.profiles old on old.id = played.player_id
-      where played.match_id = move_points.match_id and ranked) played
-    where id = player_id
+      wins = greatest(wins + case when ranked and outcome = 'won' then direction else 0 end, 0),
+      rated_matches = greatest(rated_matches + case when ranked then direction else 0 end, 0)
+    from played where id = player_id and (ranked or change <> 0)
     returning id, points_before, points
   )
   insert into public.rating_history (user_id, points_before, points_after) select id, points_before, points from moved;
-$$;
+  perform private.correct_seasons(match_id, direction);
+end $$;
 
 -- The pair limit: the same two members play at most four matches for points in 30 days, as opponents and as partners each.
 
@@ -135,15 +139,27 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function public.my_pair_warning to authenticated;
 
--- A week without a match costs 2 points, in the night after each Monday.
+-- A week without a match costs 2 points, in the night after each Monday. The hour of the match decides, not when its score came or
+-- whether somebody objected to it.
 create function private.charge_idle_members() returns void
-language sql set search_path = '' as $$
-  with idle as (
-    select id from public.profiles member
-    where points > 0 and created_at < now() - interval '7 days' and not exists (
-      select from private.match_players where player_id = member.id and played_at > now() - interval '7 days')
+language plpgsql set search_path = '' as $$
+begin
+  with active as (
+    select player_id from private.match_players where played_at > now() - interval '7 days'
+    union
+    select player from public.match_posts listing, unnest(owner_id || selected_ids) player
+    where expires_at > now() - interval '7 days' and expires_at <= now() and roster_confirmed_at is not null
+      and case status when 'not_played' then exists (select from public.no_show_reports where post_id = listing.id) -- who did come
+        else status <> 'cancelled' end
+      and not exists (select from public.no_show_reports where post_id = listing.id and absent_id = player and status = 'active')
+    union
+    select unnest(case status when 'disputed' then private.team(entry_a) || private.team(entry_b) else private.team(winner_entry) end)
+    from public.tournament_matches where played_at > now() - interval '7 days' and status in ('disputed', 'walkover')
+  ), idle as (
+    select id from public.profiles
+    where points > 0 and created_at < now() - interval '7 days' and id not in (select player_id from active)
     order by id for no key update
   )
   update public.profiles member set points = greatest(points - 2, 0) from idle where member.id = idle.id;
-$$;
+end $$;
 select cron.schedule('charge-idle-members', '0 21 * * 1', 'select private.charge_idle_members()');

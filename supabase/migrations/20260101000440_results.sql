@@ -12,8 +12,8 @@ insert into private.notification_texts (event, title, body, link) values
 -- The score
 
 /* Reads a score as side A's games, a hyphen and side B's, set by set, and judges it by the app's set rule (decideMatch).
-   `clean` is the text to keep. */
-create function private.judge_score(score text, out winner text, out clean text)
+   `clean` is the text to keep; the leads are side A's, in finished sets and in games. */
+create function private.judge_score(score text, out winner text, out clean text, out set_lead integer, out game_lead integer)
 language plpgsql immutable set search_path = '' as $$
 declare
   -- without the remark on an unfinished set and the points of a tie-break
@@ -49,6 +49,8 @@ begin
     when result.sets_a + result.sets_b = 0 and result.games_b > result.games_a then 'B'
     else 'D' end;
   clean := result.text || case when result.complete then '' else ' (yarıda)' end;
+  set_lead := result.sets_a - result.sets_b;
+  game_lead := result.games_a - result.games_b;
 end $$;
 
 -- From a result to points and back
@@ -67,7 +69,7 @@ begin
     case result.winner_id when result.reporter_id then 'A' when result.opponent_id then 'B' else 'D' end,
     (select owner_id from public.match_posts where id = result.post_id and challenge_id is not null));
   update public.match_results
-  set status = 'confirmed', confirmed_at = coalesce(confirmed_at, now()),
+  set status = 'confirmed', confirmed_at = coalesce(confirmed_at, now()), awaiting_ids = null,
     changes = counted.changes, unranked_ids = counted.unranked_ids,
     reporter_change = (counted.changes ->> reporter_id::text)::integer,
     opponent_change = (counted.changes ->> opponent_id::text)::integer
@@ -104,8 +106,8 @@ begin
   return result;
 end $$;
 
-/* The listing, locked, whose match one of its players may now settle: started at most three days and an hour ago, and not settled
-   yet. */
+/* The listing, locked, whose match one of its players may now settle: it has begun, its time for a score is not over, and nothing was
+   decided yet. */
 create function private.match_to_settle(listing_id uuid, player uuid) returns public.match_posts
 language plpgsql set search_path = '' as $$
 declare
@@ -126,13 +128,20 @@ begin
     perform private.refuse('Bu maç kapandı, artık sonuç girilemez.');
   elsif listing.expires_at > now() then
     perform private.refuse('Maç henüz başlamadı.');
-  elsif listing.expires_at < now() - interval '3 days 1 hour' then
+  elsif listing.score_until < now() then
     perform private.refuse('Maçın üzerinden 3 günden fazla geçti, artık sayılmaz.');
   end if;
   return listing;
 end $$;
 
--- A result that the other side confirms
+-- A result that waits: one that the other side confirms, or one of a match that not all of its players have agreed to
+
+create function private.ask_to_confirm(result public.match_results) returns void
+language sql set search_path = '' as $$
+  select private.tell(result.awaiting_ids, 'result_pending', listing,
+    jsonb_build_object('at', now(), 'score', coalesce(result.score, 'yazılmadı')))
+  from public.match_posts listing where id = result.post_id;
+$$;
 
 /* Only the reporter's own columns can be written; the players must be those of the settled roster. */
 create function private.check_new_result() returns trigger
@@ -142,6 +151,7 @@ declare
   players constant uuid[] := private.players_of(new);
   court constant record := private.court_of(listing);
   reporting constant uuid[] := array_remove(array[new.reporter_id, new.partner_id], null);
+  judged text;
 begin
   if exists (select from public.match_results where post_id = new.post_id and status <> 'void') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
@@ -155,16 +165,23 @@ begin
     perform private.refuse('Kazananı seç.');
   end if;
   new.score := nullif(trim(new.score), '');
-  if new.score is not null
-    and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
-    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  if new.score is not null then
+    judged := (private.judge_score(new.score)).winner;
+    if judged = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
+      perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+    elsif judged = 'D' then
+      new.winner_id := null;
+    end if;
   end if;
-  perform private.refuse_unaware_players(listing);
+  perform private.agree(listing.id, new.reporter_id);
   new.played_at := listing.expires_at;
-  perform private.tell(array[new.opponent_id, new.opponent2_id], 'result_pending', listing,
-    jsonb_build_object('at', now(), 'score', coalesce(new.score, 'yazılmadı')));
+  new.awaiting_ids := array(select new.opponent_id union select new.opponent2_id where new.opponent2_id is not null
+    union select unnest(private.unagreed_players(listing)));
+  perform private.ask_to_confirm(new);
   return new;
 end $$;
+create trigger act_in_own_name before insert on public.match_results for each row
+  when (current_user = 'authenticated' and new.reporter_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger result_rules before insert on public.match_results
   for each row when (current_user = 'authenticated') execute function private.check_new_result();
 
@@ -193,14 +210,23 @@ language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   result public.match_results := private.locked_result(result_id);
+  unagreed uuid[];
 begin
-  if (me in (result.opponent_id, result.opponent2_id)) is not true then
-    perform private.refuse('Sonucu sadece rakip onaylayabilir.');
-  elsif result.status <> 'pending' then
+  if result.status <> 'pending' and me = any (private.players_of(result)) then
     perform private.refuse('Bu sonuç zaten işlenmiş.');
+  elsif (me = any (result.awaiting_ids)) is not true then
+    perform private.refuse('Sonucu sadece rakip onaylayabilir.');
   end if;
-  result := private.count_result(result_id);
-  perform private.tell_of_result(result, 'result_confirmed');
+  perform private.agree(result.post_id, me);
+  select private.unagreed_players(listing) into unagreed from public.match_posts listing where id = result.post_id;
+  -- An opponent speaks for the other one, too, unless that one never agreed to the match.
+  update public.match_results set awaiting_ids = array(
+    select player from unnest(result.awaiting_ids) player
+    where player <> me and (player = any (unagreed) or (me in (result.opponent_id, result.opponent2_id)) is not true))
+  where id = result_id returning * into result;
+  if result.awaiting_ids = '{}' then
+    perform private.tell_of_result(private.count_result(result_id), 'result_confirmed');
+  end if;
 end $$;
 grant execute on function public.confirm_match_result to authenticated;
 
@@ -210,10 +236,10 @@ declare
   me constant uuid := private.active_caller();
   result constant public.match_results := private.locked_result(result_id);
 begin
-  if (me in (result.opponent_id, result.opponent2_id)) is not true then
-    perform private.refuse('Sonuca sadece rakip itiraz edebilir.');
-  elsif result.status <> 'pending' then
+  if result.status <> 'pending' and me = any (private.players_of(result)) then
     perform private.refuse('Bu sonuç zaten işlenmiş, buradan itiraz edilemez.');
+  elsif (me = any (result.awaiting_ids)) is not true then
+    perform private.refuse('Sonuca sadece rakip itiraz edebilir.');
   end if;
   update public.match_results set status = 'disputed' where id = result_id;
   perform private.tell_of_result(result, 'result_disputed');
@@ -238,40 +264,67 @@ end $$;
 
 -- A result that counts at once
 
-/* The winner and the score come with the listing owner's side as A. */
-create function public.submit_match_result(p_post uuid, p_winner text, p_score text) returns void
+/* The winner and the score come with the listing owner's side as A. Players who never agreed to the match have to confirm first: the
+   answer names them. It is null when the result counts at once. */
+create function public.submit_match_result(p_post uuid, p_winner text, p_score text) returns text
 language plpgsql security definer set search_path = '' as $$
 declare
-  listing constant public.match_posts := private.match_to_settle(p_post, private.active_caller());
+  me constant uuid := private.active_caller();
+  listing constant public.match_posts := private.match_to_settle(p_post, me);
   judged constant record := private.judge_score(p_score);
+  awaited uuid[];
   result public.match_results;
 begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  elsif me = any (private.unagreed_players(listing))
+    and exists (select from public.match_results where status = 'pending' and me = any (awaiting_ids) and post_id <> p_post) then
+    -- else a player whom a friend puts into matches would agree to those alone that they won
+    perform private.refuse('Önce onayını bekleyen sonucu yanıtla.');
   end if;
-  perform private.refuse_unaware_players(listing);
-  delete from public.match_results where post_id = p_post and status = 'pending'; -- nobody has confirmed it, and this one counts
-  result := private.count_result(private.add_result(listing, p_winner, judged.clean));
-  perform private.tell_of_result(result, 'result_confirmed.entered');
+  perform private.agree(p_post, me);
+  awaited := private.unagreed_players(listing);
+  delete from public.match_results where post_id = p_post and status = 'pending'; -- not everybody has confirmed it
+  result := private.add_result(listing, p_winner, judged.clean, awaited, me);
+  if awaited = '{}' then
+    perform private.tell_of_result(private.count_result(result.id), 'result_confirmed.entered');
+  else
+    perform private.ask_to_confirm(result);
+  end if;
+  return (select string_agg(coalesce(full_name, 'Oyuncu'), ', ' order by full_name) from public.profiles where id = any (awaited));
 end $$;
 grant execute on function public.submit_match_result to authenticated;
 
-/* Writes a result in the order of the listing's teams: the owner is its reporter, whoever typed it. */
-create function private.add_result(listing public.match_posts, winner text, score text) returns uuid
+/* Writes a result in the order of the listing's teams: the owner is its reporter, whoever typed it. One that waits for other players
+   belongs to whoever typed it, so they come first, and the score is turned round when they stand on side B. */
+create function private.add_result(
+  listing public.match_posts, winner text, score text, awaited uuid[] default '{}', typist uuid default null
+) returns public.match_results
 language plpgsql set search_path = '' as $$
 declare
   court constant record := private.court_of(listing);
-  added uuid;
+  team_a uuid[] := listing.owner_id || court.team_a;
+  team_b uuid[] := court.team_b;
+  added public.match_results;
 begin
-  if cardinality(court.team_a || court.team_b) < private.roster_size(listing.format) then
+  if cardinality(team_a || team_b) <= private.roster_size(listing.format) then
     perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
   end if;
+  if awaited <> '{}' and typist = any (team_b) then
+    team_a := court.team_b;
+    team_b := listing.owner_id || court.team_a;
+    winner := translate(winner, 'AB', 'BA');
+    score := regexp_replace(score, '(\d+)-(\d+)', '\2-\1', 'g');
+  end if;
+  if awaited <> '{}' then
+    team_a := typist || array_remove(team_a, typist);
+  end if;
   insert into public.match_results (
-    post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, played_at)
-  values (listing.id, listing.owner_id, court.team_a[1], court.team_b[1], court.team_b[2],
-    case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end,
-    case winner when 'A' then listing.owner_id when 'B' then court.team_b[1] end, score, listing.expires_at)
-  returning id into added;
+    post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, awaiting_ids, winner_id, score, played_at)
+  values (listing.id, team_a[1], team_a[2], team_b[1], team_b[2],
+    case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end, nullif(awaited, '{}'),
+    case winner when 'A' then team_a[1] when 'B' then team_b[1] end, score, listing.expires_at)
+  returning * into added;
   return added;
 end $$;
 

@@ -1,14 +1,16 @@
 -- Matches that were not played, members who did not come, and the warnings that follow.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. {text}', '/matches'),
+  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. Oynandıysa PELTO SUPPORT''a yaz. {text}', '/matches'),
   ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
   ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),
   ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti',
     'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches'),
   ('match_not_played.upheld', 'Gelmedi itirazın reddedildi', '−20 puan ve 1 ihtar yeniden uygulandı. {text}', '/matches'),
-  ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{text}', '/matches'),
+  ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{next} {text}', '/matches'),
+  ('match_not_played.false', 'Gelmedi bildirimin yanlış bulundu',
+    '−20 puan ve 1 ihtar aldın. {next} {text}', '/matches'),
   ('admin.no_show_objection', '{name} gelmedi bildirimine itiraz etti', '{text}', '/admin/fairplay');
 
 create function public.mark_match_not_played(p_post uuid, reason text) returns void
@@ -36,26 +38,24 @@ create table private.warnings (
 create index warnings_user_id_idx on private.warnings (user_id, created_at);
 create index warnings_post_id_idx on private.warnings (post_id);
 
-/* The third warning within 90 days suspends for 7 days. Taking a warning back lifts a suspension that only came from it. */
+/* The third warning within 90 days suspends for 7 days. Taking one back leaves the suspension that the others amount to. */
 create function private.warn(member uuid, listing_id uuid, take_back boolean default false) returns void
 language plpgsql set search_path = '' as $$
-declare
-  reason constant text := '90 günde 3 ihtar aldın.';
-  count integer;
 begin
   perform from public.profiles where id = member for no key update; -- two warnings at once count one after the other
   if take_back then
     delete from private.warnings where id = (select max(id) from private.warnings where user_id = member and post_id = listing_id);
+    if not exists (select from private.suspensions where member_id = member and cause = 'warnings') then
+      return; -- the operators may have lifted it
+    end if;
   else
     insert into private.warnings (user_id, post_id) values (member, listing_id);
   end if;
-  select count(*) into count from private.warnings where user_id = member and created_at > now() - interval '90 days';
-  update public.profiles
-  set banned_until = case when not take_back then now() + interval '7 days' end,
-    ban_reason = case when not take_back then reason end
-  where id = member and case when take_back
-    then count < 3 and ban_reason = reason
-    else count >= 3 and coalesce(banned_until, now()) < now() + interval '7 days' end;
+  perform private.set_suspension(member, 'warnings', (
+    select max(created_at) + interval '7 days' from (
+      select created_at, count(*) over (order by created_at range between interval '90 days' preceding and current row) as recent
+      from private.warnings where user_id = member
+    ) warned where recent >= 3), '90 günde 3 ihtar aldın.');
 end $$;
 
 /* The absent member pays 20 points and gets a warning. Undone, exactly what was taken comes back. */
@@ -72,7 +72,7 @@ begin
 end $$;
 
 /* Lets the listing say what its reports amount to: a walkover while one stands, nothing while the operators look into it, and an
-   ordinary match again once all are lifted. */
+   ordinary match again once all are lifted. A match that was cancelled stays so. */
 create function private.follow_no_shows(listing_id uuid) returns void
 language plpgsql set search_path = '' as $$
 declare
@@ -82,7 +82,7 @@ declare
 begin
   select * into listing from public.match_posts where id = listing_id;
   update public.match_posts set
-    status = case when standing is not null or under_review then 'not_played' else 'open' end,
+    status = case when status = 'cancelled' then status when standing is not null or under_review then 'not_played' else 'open' end,
     walkover_side = case when standing = any ((private.court_of(listing)).team_b) then 'A' when standing is not null then 'B' end,
     not_played_reason = case
       when standing is not null then 'Rakip gelmedi' when under_review then 'Gelmedi itirazı inceleniyor' end
@@ -104,8 +104,9 @@ begin
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (p_absent)) then
     perform private.refuse('Bu oyuncu hakkındaki bildirim kaldırıldı, yeniden bildirilemez.');
+  elsif p_absent && private.unagreed_players(listing) then
+    perform private.refuse('Bu oyuncu maça kendisi katılmadı ya da son değişikliği görmedi, gelmedi diye bildirilemez.');
   end if;
-  perform private.refuse_unaware_players(listing);
   insert into public.no_show_reports (post_id, reporter_id, absent_id)
   select distinct p_post, me, absent from unnest(p_absent) absent;
   perform private.punish_no_show(id) from public.no_show_reports

@@ -105,7 +105,7 @@ language sql stable set search_path = '' as $$
     at time zone 'Europe/Istanbul';
 $$;
 
-/* Writes one row per member with the places at the season's end, once. */
+/* Keeps what each member had at the season's end, once. */
 create function private.close_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
 begin
@@ -113,36 +113,69 @@ begin
     return;
   end if;
   insert into public.season_results (
-    user_id, season, rank_tr, players_tr, rank_city, city, rank_district, district, points, season_matches, season_wins)
-  select member.id, ended,
-    member.place,
-    count(*) over (),
-    case when member.city <> '' then row_number() over (partition by member.city order by member.place) end, member.city,
-    case when member.city <> '' and member.district <> '' then
-      row_number() over (partition by member.city, member.district order by member.place) end, member.district,
-    member.points, coalesce(played.matches, 0), coalesce(played.wins, 0)
-  from (
-    select *, row_number() over (
-      order by points desc, wins desc, coalesce(full_name, '') collate private.turkish, created_at) as place
-    from public.profiles
-  ) member
+    user_id, season, rank_tr, players_tr, city, district, points, wins, season_matches, season_wins)
+  select member.id, ended, 0, 0, nullif(city, ''), nullif(district, ''), points, member.wins,
+    coalesce(played.matches, 0), coalesce(played.wins, 0)
+  from public.profiles member
   left join (
     select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
     where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id
   ) played on played.player_id = member.id;
-
-  perform private.award(user_id,
-    case when rank_tr = 1 then 'sezon_sampiyonu' end,
-    case when rank_tr <= 3 then 'sezon_podyum' end,
-    case when rank_district = 1 and season_matches >= 3 then 'sezon_semt_birincisi' end)
-  from public.season_results where season = ended and (rank_tr <= 3 or rank_district = 1);
+  perform private.rank_season(ended);
   perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), null)
   from public.season_results where season = ended;
 end $$;
 
+/* A result that is decided after a season's end still belongs to the season in which the match was played. */
+create function private.correct_seasons(match_id uuid, direction integer) returns void
+language sql set search_path = '' as $$
+  update public.season_results
+  set points = greatest(points + direction * change, 0), corrected = true, wins = greatest(wins + won, 0),
+    season_matches = season_matches + case when played_at >= private.season_start(season) then direction else 0 end,
+    season_wins = season_wins + case when played_at >= private.season_start(season) then won else 0 end
+  from (
+    select player_id, change, played_at, case outcome when 'won' then direction else 0 end as won
+    from private.match_players played where played.match_id = correct_seasons.match_id and ranked
+  ) played
+  where user_id = player_id and played_at < private.season_start(season + 1);
+$$;
+
+/* Gives the places of a closed season, and the titles that go with them. */
+create function private.rank_season(ended integer) returns void
+language plpgsql set search_path = '' as $$
+begin
+  with places as (
+    select user_id, count(*) over () as players,
+      row_number() over (order by place) as tr,
+      case when city is not null then row_number() over (partition by city order by place) end as city,
+      case when city is not null and district is not null then row_number() over (partition by city, district order by place) end as district
+    from (
+      select result.*, row_number() over (
+        order by result.points desc, result.wins desc, coalesce(full_name, '') collate private.turkish, created_at) as place
+      from public.season_results result join public.profiles on id = user_id where season = ended
+    ) result
+  )
+  update public.season_results result
+  set rank_tr = tr, players_tr = players, rank_city = places.city, rank_district = places.district, corrected = false
+  from places where result.user_id = places.user_id and season = ended
+    and (corrected, rank_tr, players_tr, rank_city, rank_district) is distinct from (false, tr, players, places.city, places.district);
+
+  delete from public.user_badges where badge like 'sezon%'
+    and not exists (select from private.season_titles title where title.user_id = user_badges.user_id and title.badge = user_badges.badge);
+  perform private.award(user_id, badge) from private.season_titles where season = ended;
+end $$;
+
+create view private.season_titles as
+  select user_id, season, badge from public.season_results, lateral (values
+    ('sezon_sampiyonu', rank_tr = 1),
+    ('sezon_podyum', rank_tr <= 3),
+    ('sezon_semt_birincisi', rank_district = 1 and season_matches >= 3)) title (badge, earned)
+  where earned;
+
 -- Midnight in Türkiye is 21:00 UTC. Every day, so that a season's end that was missed is made up for.
 select cron.schedule('close-seasons', '0 21 * * *', $$
-  select private.close_season(season) from generate_series(1, 200) season where private.season_start(season + 1) <= now()
+  select private.close_season(season) from generate_series(1, 200) season where private.season_start(season + 1) <= now();
+  select private.rank_season(season) from (select distinct season from public.season_results where corrected) changed;
 $$);
 
 create function public.mark_season_seen(p_season integer) returns void

@@ -12,7 +12,7 @@ create table private.sportsmanship_ratings (
 create index sportsmanship_ratings_rater_id_idx on private.sportsmanship_ratings (rater_id);
 create index sportsmanship_ratings_rated_id_idx on private.sportsmanship_ratings (rated_id);
 
-/* Rates one opponent, or changes an earlier rating. The first one in a match earns a point. */
+/* Rates one opponent, or changes an earlier rating. The first one in a match that counted for points earns a point. */
 create function public.rate_sportsmanship(
   p_source text, p_ref uuid, p_rated uuid, p_stars integer, p_tags text[] default '{}'
 ) returns void
@@ -20,7 +20,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   given constant text[] := array(select distinct unnest(p_tags)); -- a tag counts once, however often it was sent
-  played_at timestamptz;
+  played private.match_players;
 begin
   perform from public.profiles where id = me for no key update; -- two taps at once earn one point
   if (p_stars between 1 and 5) is not true then
@@ -29,7 +29,7 @@ begin
     'dakik', 'sportmen', 'adil_skor', 'iyi_iletisim', 'keyifli', 'gec_kaldi', 'itirazci', 'kaba'] then
     perform private.refuse('Etiketleri listeden seç.');
   end if;
-  select mine.played_at into played_at
+  select mine.* into played
   from private.match_players mine join private.match_players theirs using (match_id)
   -- An ordinary match is rated by its listing alone: by its result as well, it would earn a second point.
   where mine.match_id = case p_source
@@ -43,9 +43,9 @@ begin
   update private.sportsmanship_ratings set stars = p_stars, tags = given
   where match_id = p_ref and rater_id = me and rated_id = p_rated;
   if not found then
-    if played_at < now() - interval '8 days' then
+    if played.played_at < now() - interval '8 days' then
       perform private.refuse('Bu maçı değerlendirme süresi doldu.');
-    elsif not exists (select from private.sportsmanship_ratings where match_id = p_ref and rater_id = me) then
+    elsif played.ranked and not exists (select from private.sportsmanship_ratings where match_id = p_ref and rater_id = me) then
       perform private.add_points(me, 1);
     end if;
     insert into private.sportsmanship_ratings (match_id, rater_id, rated_id, stars, tags)

@@ -62,7 +62,7 @@ begin
   elsif listing.status = 'completed' then
     perform private.refuse('Bu maçın sonucu girilmiş. İptal etmek için sonucunu iptal et.');
   end if;
-  delete from public.match_results where post_id = p_post and status = 'pending';
+  delete from public.match_results where post_id = p_post and confirmed_at is null; -- nobody decides on it any more
   update public.match_posts set status = 'cancelled' where id = p_post;
   perform private.tell(private.joiners(p_post) || array[listing.owner_id, listing.host_id], 'match_not_played.support', listing,
     jsonb_build_object('reason', trim(coalesce(reason, ''))));
@@ -107,6 +107,7 @@ begin
   values (owner, format, trim(city), trim(district), trim(venue), date, hour,
     coalesce(booked, false), case fee when 'host' then 'host' else 'split' end, lead)
   returning * into added;
+  perform private.note_places(added, array[owner]);
   return added;
 end $$;
 
@@ -147,7 +148,7 @@ begin
   select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a[2:] || team_b) player;
   update public.match_posts set selected_ids = team_a[2:] || team_b, roster_confirmed_at = now()
   where id = listing.id returning * into listing;
-  result := private.count_result(private.add_result(listing, winner, score));
+  result := private.count_result((private.add_result(listing, winner, score)).id);
   perform private.tell_of_result(result, 'result_confirmed.support');
 end $$;
 grant execute on function public.admin_add_match to authenticated;
@@ -210,6 +211,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
   report public.no_show_reports;
+  details jsonb;
 begin
   perform private.operator_caller();
   select * into listing from public.match_posts
@@ -219,14 +221,18 @@ begin
     perform private.refuse('Bu itiraza zaten karar verilmiş.');
   end if;
   update public.no_show_reports set status = case when p_uphold then 'active' else 'lifted' end where id = p_report;
+  perform private.follow_no_shows(listing.id);
   if p_uphold then
     perform private.punish_no_show(p_report);
+    perform private.tell(array[report.absent_id], 'match_not_played.upheld', listing, actor => null);
+    return;
   end if;
-  if listing.id is not null then
-    perform private.follow_no_shows(listing.id);
-  end if;
-  perform private.tell(array[report.absent_id],
-    case when p_uphold then 'match_not_played.upheld' else 'match_not_played.lifted' end, listing, actor => null);
+  -- A false report costs its reporter what it cost the other, and the players get time anew to enter their score.
+  perform private.add_points(id, -20), private.warn(id, listing.id) from public.profiles where id = report.reporter_id;
+  update public.match_posts set score_until = greatest(score_until, now() + interval '3 days') where id = listing.id and status = 'open';
+  details := jsonb_build_object('report', p_report, 'next', case when found then 'Maçın skorunu 3 gün içinde girebilirsiniz.' end);
+  perform private.tell(array[report.reporter_id], 'match_not_played.false', listing, details, null);
+  perform private.tell(array[report.absent_id], 'match_not_played.lifted', listing, details, null);
 end $$;
 grant execute on function public.admin_decide_no_show to authenticated;
 

@@ -18,15 +18,22 @@ grant select on public.share_rewards to authenticated;
 create policy "own requests, and all for operators" on public.share_rewards for select to authenticated
   using (user_id = (select auth.uid()) or (select private.is_operator()));
 
-/* How many of this month's ten rewards a member has asked for or got. Locks the member, so that two requests count one after the
-   other. */
-create function private.shares_this_month(member uuid) returns integer
+/* How many of a member's requests of this month are in one of these states; a decision counts in its own month. Locks the member, so
+   that two requests or approvals come one after the other. */
+create function private.shares_this_month(member uuid, variadic states text[]) returns integer
 language plpgsql set search_path = '' as $$
 begin
   perform from public.profiles where id = member for no key update;
-  return (select count(*) from public.share_rewards where user_id = member and status <> 'rejected'
-    and created_at >= date_trunc('month', now() at time zone 'Europe/Istanbul') at time zone 'Europe/Istanbul');
+  return (select count(*) from public.share_rewards where user_id = member and status = any (states)
+    and coalesce(decided_at, created_at) >= date_trunc('month', now() at time zone 'Europe/Istanbul') at time zone 'Europe/Istanbul');
 end $$;
+
+/* Whether this member played the match, and its result counts. */
+create function private.has_result(listing_id uuid, member uuid) returns boolean
+language sql stable set search_path = '' as $$
+  select exists (select from public.match_results result
+    where post_id = listing_id and status = 'confirmed' and member = any (private.players_of(result)));
+$$;
 
 create function public.request_share_reward(p_post uuid, p_link text default null, out used integer, out "limit" integer)
 language plpgsql security definer set search_path = '' as $$
@@ -34,9 +41,8 @@ declare
   me constant uuid := private.active_caller();
 begin
   "limit" := 10;
-  used := private.shares_this_month(me) + 1;
-  if not exists (select from public.match_results result
-    where post_id = p_post and status = 'confirmed' and me = any (private.players_of(result))) then
+  used := private.shares_this_month(me, 'pending', 'approved') + 1;
+  if not private.has_result(p_post, me) then
     perform private.refuse('Sadece kendi oynadığın, sonucu onaylanmış maçlar için puan isteyebilirsin.');
   elsif exists (select from public.share_rewards where post_id = p_post and user_id = me) then
     perform private.refuse('Bu maç için zaten puan istedin.');
@@ -53,18 +59,35 @@ grant execute on function public.request_share_reward to authenticated;
 create function public.admin_decide_share_reward(p_id uuid, p_approve boolean) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
-  decided public.share_rewards;
+  request public.share_rewards;
 begin
   perform private.operator_caller();
-  update public.share_rewards set status = case when p_approve then 'approved' else 'rejected' end, decided_at = now()
-  where id = p_id and status = 'pending' returning * into decided;
+  select * into request from public.share_rewards where id = p_id and status = 'pending' for update;
   if not found then
     perform private.refuse('Bu isteğe zaten karar verilmiş.');
+  elsif p_approve and not private.has_result(request.post_id, request.user_id) then
+    perform private.refuse('Bu maç artık sayılmıyor, puan verilemez.');
+  elsif p_approve and private.shares_this_month(request.user_id, 'approved') >= 10 then
+    perform private.refuse('Bu üye bu ay 10 paylaşım puanı aldı.');
   end if;
+  update public.share_rewards set status = case when p_approve then 'approved' else 'rejected' end, decided_at = now() where id = p_id;
   if p_approve then
-    perform private.add_points(decided.user_id, decided.points);
+    perform private.add_points(request.user_id, request.points);
   end if;
-  perform private.notify(decided.user_id, case when p_approve then 'support.share' else 'support.share_declined' end,
+  perform private.notify(request.user_id, case when p_approve then 'support.share' else 'support.share_declined' end,
     jsonb_build_object('key', p_id), null);
 end $$;
 grant execute on function public.admin_decide_share_reward to authenticated;
+
+/* What a member earned around a match besides its result: a point for rating the opponents, three for sharing it. It comes and goes
+   with the result, so that nobody earns it again and again with matches that do not count in the end. */
+create function private.extra_points(counted_match uuid, member uuid) returns integer
+language sql stable set search_path = '' as $$
+  with names as ( -- ratings and rewards know a match by its listing
+    select counted_match as id union select post_id from public.match_results where id = counted_match
+  )
+  select count(*)::integer + coalesce((
+    select sum(points) from public.share_rewards join names on names.id = post_id where user_id = member and status = 'approved'), 0)::integer
+  from private.match_players where match_id = counted_match and player_id = member and ranked
+    and exists (select from private.sportsmanship_ratings rating join names on names.id = rating.match_id where rater_id = member);
+$$;

@@ -52,6 +52,8 @@ begin
   end if;
   return new;
 end $$;
+create trigger act_in_own_name before insert on public.friendships for each row
+  when (current_user = 'authenticated' and new.requester_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger check_friend_request before insert on public.friendships
   for each row execute function private.check_friend_request();
 
@@ -98,6 +100,8 @@ language plpgsql security definer set search_path = '' as $$
 begin
   insert into public.presence (user_id) values (private.caller())
   on conflict (user_id) do update set last_seen_at = now();
+  -- from here on the member knows how their matches have changed
+  update private.match_terms set seen_at = now() where player_id = auth.uid() and seen_at is null;
 end $$;
 grant execute on function public.touch_presence to authenticated;
 
@@ -131,6 +135,8 @@ begin
   end if;
   return new;
 end $$;
+create trigger act_in_own_name before insert on public.follows for each row
+  when (current_user = 'authenticated' and new.follower_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger check_follow before insert on public.follows for each row execute function private.check_follow();
 
 create function private.tell_of_follow() returns trigger
@@ -222,6 +228,8 @@ begin
   end if;
   return new;
 end $$;
+create trigger act_in_own_name before insert on public.messages for each row
+  when (current_user = 'authenticated' and new.sender_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create trigger check_message before insert on public.messages for each row execute function private.check_message();
 
 create function private.tell_of_message() returns trigger

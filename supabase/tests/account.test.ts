@@ -119,6 +119,35 @@ describe('operators', () => {
       expect(await info()).toMatchObject({ban_reason: 'üç', penalties: 0});
     }));
 
+  test('and warnings suspend apart from each other; lifting ends both', () =>
+    asMember('schema', async db => {
+      const days = async () => {
+        const [member] = await db.query('select banned_until - now() as left from profiles where id = $1', [BORA]);
+        return member.left?.days ?? 0;
+      };
+      const ban = async (length: number) => {
+        await db.as(OPERATOR);
+        await db.query('select admin_ban($1, $2)', [BORA, length]);
+        await db.as('schema');
+      };
+      const warn = (takeBack = false) => db.query('select private.warn($1, null, $2)', [BORA, takeBack]);
+      await ban(30);
+      for (let warning = 0; warning < 3; warning++) await warn();
+      expect(await days()).toBe(30);
+      await ban(1);
+      expect(await days()).toBe(7);
+      await db.query('delete from private.warnings where id = (select max(id) from private.warnings)');
+      await warn(true);
+      expect(await days()).toBe(1);
+      for (let warning = 0; warning < 3; warning++) await warn();
+      await db.as(OPERATOR);
+      await db.query('select admin_unban($1)', [BORA]);
+      expect(await days()).toBe(0);
+      await db.as('schema');
+      await warn(true);
+      expect(await days()).toBe(0);
+    }));
+
   test('cannot shut themselves out', () =>
     asMember(OPERATOR, async db => {
       expect(await db.refusal('select admin_set_admin($1, false)', [OPERATOR])).toMatch('Kendi yöneticiliğini');
@@ -137,6 +166,26 @@ test('a member leaves with everything that is theirs, a suspended one stays', ()
     expect(await db.query('select * from push_tokens')).toEqual([]);
     await db.as(BORA);
     expect(await db.refusal('select delete_my_account()')).toMatch('askıya alındı');
+  }));
+
+test('an address that nobody confirmed for two days gives its username back', () =>
+  asMember('schema', async db => {
+    const signUp =
+      'insert into auth.users (id, email, created_at, raw_user_meta_data) values (gen_random_uuid(), $1, $2, $3)';
+    for (const [name, days] of [
+      ['yeni', 1],
+      ['yanlis', 3],
+    ] as const)
+      await db.query(signUp, [`${name}@gmial.com`, new Date(Date.now() - days * 86_400_000), {username: name}]);
+    const [{command}] = await db.query("select command from cron.job where jobname = 'forget-unconfirmed'");
+    await db.query(command);
+    expect(
+      await db.query("select name, username_available(name) as free from unnest('{yeni,yanlis,bora}'::text[]) name"),
+    ).toEqual([
+      {name: 'yeni', free: false},
+      {name: 'yanlis', free: true},
+      {name: 'bora', free: false},
+    ]);
   }));
 
 test('members keep pictures in their own folder only, and replace only their photo', () =>

@@ -96,6 +96,8 @@ test('a reported result waits for the other side', () =>
     expect(await forged({opponent2_id: null, partner_id: null, format: 'Tekler'})).toMatch('kadrosuyla aynı');
     expect(await forged({winner_id: AYSE, score: null})).toMatch('violates');
     expect(await forged({score: '4-6 5-7'})).toMatch('uyuşmuyor');
+    expect(await insert(db, 'match_results', {...report, score: '6-4 4-6'})).toMatchObject({winner_id: null}); // a draw
+    await db.query('delete from match_results');
     const {id, ...reported} = await insert(db, 'match_results', report);
     expect(reported).toMatchObject({status: 'pending', score: '6-4, 7-5', confirmed_at: null});
     expect(await forged({})).toBe('Bu maç için zaten bir sonuç girilmiş.');
@@ -256,11 +258,15 @@ test('who did not come pays until they object, and the operators have the last w
     await decide(DENIZ, true);
     expect(await statusOf(db, post)).toMatchObject({walkover_side: 'A'});
     await decide(CAN, false);
-    expect(await pointsOf(db, CAN, DENIZ)).toEqual([15, 980]);
+    expect(await pointsOf(db, CAN, DENIZ, AYSE)).toEqual([15, 980, 980]);
     await db.as(DENIZ);
     expect(await db.refusal(object, [post])).toMatch('zaten itiraz');
     await db.as('schema');
-    expect(await db.query('select user_id from private.warnings')).toEqual([{user_id: DENIZ}]);
+    // The false report cost its reporter the same
+    expect(await db.query('select user_id from private.warnings order by id')).toEqual([
+      {user_id: DENIZ},
+      {user_id: AYSE},
+    ]);
   }));
 
 test('a lifted report gives the match back to its players; a warning taken back lifts the suspension that it caused', () =>
@@ -277,11 +283,40 @@ test('a lifted report gives the match back to its players; a warning taken back 
     await db.as(BORA);
     await db.query("select object_no_show($1, 'Diğer')", [post]);
     expect(await db.query(suspended, [BORA])).toEqual([{suspended: null}]);
+    await db.as('schema');
+    await db.query("update match_posts set score_until = now() - interval '1 day'"); // the operators took their time
     await db.as(OPERATOR);
     await db.query('select admin_decide_no_show(id, false) from no_show_reports');
     await db.as(BORA);
     await db.query(SUBMIT, [post, 'B', '4-6']);
-    expect(await pointsOf(db, AYSE, BORA)).toEqual([960, 1040]);
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([941, 1039]);
+  }));
+
+test('a match that was cancelled stays so, whatever is objected to or lifted afterwards', () =>
+  asMember('schema', async db => {
+    const missed = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const disputed = await addListing(db, AYSE, {roster: [CAN], hours: -2});
+    await db.as(AYSE);
+    await db.query('select report_no_show($1, $2)', [missed, [BORA]]);
+    await insert(db, 'match_results', {
+      post_id: disputed,
+      reporter_id: AYSE,
+      opponent_id: CAN,
+      format: 'Tekler',
+      winner_id: AYSE,
+    });
+    await db.as(CAN);
+    await db.query('select dispute_match_result(id) from match_results');
+    await db.as(OPERATOR);
+    for (const post of [missed, disputed]) await db.query('select admin_cancel_post($1)', [post]);
+    expect(await db.query('select * from match_results')).toEqual([]);
+    await db.as(BORA);
+    await db.query("select object_no_show($1, 'Maça geldim')", [missed]);
+    await db.as(OPERATOR);
+    await db.query('select admin_decide_no_show(id, false) from no_show_reports');
+    expect(await statusOf(db, missed)).toMatchObject({status: 'cancelled'});
+    await db.as(BORA);
+    expect(await db.refusal(SUBMIT, [missed, 'B', '4-6'])).toMatch('kapandı');
   }));
 
 test('operators add matches that were played and matches ahead', () =>

@@ -94,6 +94,34 @@ test('a season that ends leaves each member their place, once, and badges to the
     expect(await badgesOf(db, BORA)).not.toContain('sezon_sampiyonu');
   }));
 
+test('a result that is decided after the season’s end corrects its table and its titles', () =>
+  asMember('schema', async db => {
+    await db.query(`create or replace function private.season_start(season integer) returns timestamptz language sql as
+      $$ select now() + (season - 3) * interval '30 days' $$`);
+    await play(db, [AYSE, BORA], '6-4', -24);
+    await db.as('schema');
+    const [{command}] = await db.query("select command from cron.job where jobname = 'close-seasons'");
+    await db.query(command);
+    const places = `select user_id, rank_tr, points, season_wins from season_results
+      where season = 2 and user_id = any ($1) order by rank_tr`;
+    expect(await db.query(places, [[AYSE, BORA]])).toEqual([
+      {user_id: AYSE, rank_tr: 1, points: 1040, season_wins: 1},
+      {user_id: BORA, rank_tr: 6, points: 960, season_wins: 0},
+    ]);
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Kazanan yanlış') from match_results");
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'B', '4-6') from match_results");
+    await db.as('schema');
+    await db.query(command);
+    expect(await db.query(places, [[AYSE, BORA]])).toEqual([
+      {user_id: BORA, rank_tr: 1, points: 1040, season_wins: 1},
+      {user_id: AYSE, rank_tr: 6, points: 960, season_wins: 0},
+    ]);
+    expect(await badgesOf(db, BORA)).toEqual(expect.arrayContaining(['sezon_podyum', 'sezon_sampiyonu']));
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
+  }));
+
 test('the seasons begin at midnight in Türkiye', () =>
   asMember('schema', async db => {
     const starts = await db.query('select private.season_start(season) as start from generate_series(1, 5) season');
@@ -114,6 +142,21 @@ test('a week without a match costs two points', () =>
     await db.query('update profiles set points = 1 where id = $1', [ECE]);
     await db.query('select private.charge_idle_members()');
     expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE)).toEqual([1040, 960, 998, 1000, 0]);
+  }));
+
+test('it spares everyone who played, whatever became of the score', () =>
+  asMember('schema', async db => {
+    await play(db, [AYSE, BORA]);
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+    const missed = await addListing(db, CAN, {roster: [DENIZ], hours: -30});
+    await addListing(db, ECE, {roster: [OPERATOR], hours: -2}); // nobody has entered the score yet
+    await db.as(CAN);
+    await db.query('select report_no_show($1, $2)', [missed, [DENIZ]]);
+    await db.as('schema');
+    await db.query("update profiles set created_at = now() - interval '1 month'");
+    await db.query('select private.charge_idle_members()');
+    expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE, OPERATOR)).toEqual([1000, 1000, 1000, 978, 1000, 1000]);
   }));
 
 test('opponents rate each other anonymously; the first rating of a match earns a point', () =>
@@ -207,6 +250,15 @@ test('a shared result earns three points once an operator agrees, for ten matche
     await db.query('insert into share_rewards (user_id) select $1 from generate_series(2, 10)', [AYSE]);
     await db.as(AYSE);
     expect(await db.refusal(ask, [posts[1], null])).toMatch('10 paylaşım');
+    // Last month's requests that are approved now are this month's rewards
+    await db.as('schema');
+    await db.query("update share_rewards set status = 'approved', decided_at = now() where post_id is null");
+    await db.query('insert into share_rewards (user_id, status, decided_at) values ($1, $2, now())', [
+      AYSE,
+      'approved',
+    ]);
+    await db.as(OPERATOR);
+    expect(await db.refusal(`${decide} where post_id is not null`, [true])).toMatch('10 paylaşım');
     await db.as('schema');
     await db.query('delete from share_rewards where post_id is null');
     const before = await pointsOf(db, AYSE);

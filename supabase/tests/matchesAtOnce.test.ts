@@ -1,54 +1,8 @@
-import pg from 'pg';
-import type {MemberDatabase} from './asMember';
+import {type Action, describeAtOnce} from './atOnce';
 import {addListing, insert} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE} from './members';
-import {findPostgres, startPostgresServer} from './postgresServer';
 
-type Action = [member: string, sql: string, values: unknown[]];
-
-// Members who act in the same moment, each on a connection of their own
-const programs = findPostgres();
-const onServer = programs ? describe : describe.skip;
-if (!programs) console.warn('No PostgreSQL server is installed here: the tests of simultaneous actions are skipped.');
-
-onServer('two members in the same moment', () => {
-  let server: {address: string; stop(): void};
-  let database: pg.Pool;
-  beforeAll(async () => {
-    server = await startPostgresServer(programs as string);
-    database = new pg.Pool({connectionString: server.address});
-  });
-  afterAll(async () => {
-    await database?.end();
-    server?.stop();
-  });
-
-  const schema: MemberDatabase = {
-    query: async (sql, values) => (await database.query(sql, values)).rows,
-    refusal: () => Promise.reject(),
-    as: async () => {},
-  };
-  /** One statement as this member in a transaction of its own: "done", or the refusal. */
-  const act = async ([member, sql, values]: Action) => {
-    const client = await database.connect();
-    try {
-      await client.query('begin');
-      await client.query(
-        "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
-        [JSON.stringify({sub: member})],
-      );
-      await client.query(sql, values);
-      await client.query('commit');
-      return 'done';
-    } catch (error) {
-      await client.query('rollback');
-      return (error as Error).message;
-    } finally {
-      client.release();
-    }
-  };
-  const atOnce = (...actions: Action[]) => Promise.all(actions.map(act));
-
+describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
   test('the last place goes to one of them', async () => {
     for (let round = 0; round < 10; round++) {
       const post = await addListing(schema, AYSE);
@@ -61,6 +15,20 @@ onServer('two members in the same moment', () => {
     }
   });
 
+  test('one withdraws while another’s joining settles the roster', async () => {
+    for (let round = 0; round < 20; round++) {
+      const post = await addListing(schema, AYSE, {format: 'Çiftler'});
+      const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
+      for (const member of [BORA, CAN]) await atOnce([member, join, [post, member]]);
+      const outcome = await atOnce(
+        [DENIZ, join, [post, DENIZ]],
+        [BORA, 'delete from match_votes where post_id = $1 and voter_id = $2', [post, BORA]],
+        [CAN, "update match_votes set side = 'B' where post_id = $1 and voter_id = $2", [post, CAN]],
+      );
+      expect(outcome.filter(answer => answer !== 'done' && !answer.includes('kesinleşti'))).toEqual([]);
+    }
+  });
+
   test('a result is confirmed or disputed, and a score is entered once', async () => {
     for (let round = 0; round < 10; round++) {
       const post = await addListing(schema, AYSE, {roster: [BORA], hours: -2});
@@ -68,6 +36,7 @@ onServer('two members in the same moment', () => {
         post_id: post,
         reporter_id: AYSE,
         opponent_id: BORA,
+        awaiting_ids: [BORA],
         winner_id: AYSE,
         format: 'Tekler',
         played_at: new Date(),

@@ -1,4 +1,4 @@
-import {asMember} from './asMember';
+import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
@@ -16,6 +16,31 @@ test('a match earns its point for rating once, under whatever name it is rated',
     const rate = "select rate_sportsmanship('tournament', $1, $2, 5)";
     expect(await db.refusal(rate, [result.id, BORA])).toMatch('rakiplerini');
     expect(await pointsOf(db, AYSE)).toEqual([1041]);
+  }));
+
+test('nobody earns points around matches that count for nothing', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    const rate = "select rate_sportsmanship('match', $1, $2, 5)";
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-4']);
+    await db.query(rate, [post, BORA]);
+    await db.query('select request_share_reward($1)', [post]);
+    await db.as(OPERATOR);
+    await db.query('select admin_decide_share_reward(id, true) from share_rewards');
+    expect(await pointsOf(db, AYSE)).toEqual([1044]);
+    await db.as(BORA); // her friend takes it back, so that they can do it again
+    await db.query("select object_match_result(id, 'Diğer') from match_results");
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1000, 1000]);
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'A', '') from match_results");
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1044, 960]);
+
+    await db.as('schema'); // one match too many of these two
+    await db.query('update private.match_players set ranked = false');
+    await db.as(BORA);
+    await db.query(rate, [post, AYSE]);
+    expect(await pointsOf(db, BORA)).toEqual([960]);
   }));
 
 test('a no-show that the operators lifted is not punished again by another report', () =>
@@ -63,26 +88,137 @@ describe('a member who did not choose the match as it is', () => {
       expect(await pointsOf(db, BORA)).toEqual([990]);
     }));
 
-  test('loses nothing by it before having opened the app', () =>
+  /** Lets the match begin an hour ago. */
+  const begin = async (db: MemberDatabase, post: string) => {
+    await db.as('schema');
+    await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+      post,
+      ...Object.values(startingIn(-1)),
+    ]);
+  };
+  const report = 'select report_no_show($1, $2)';
+
+  test('loses no points by it until they confirm its score, whichever side they were put on', () =>
     asMember('schema', async db => {
-      const post = await addListing(db, AYSE, {hours: 1});
+      const post = await addListing(db, AYSE, {hours: 1, format: 'Çiftler'});
+      await db.as(BORA); // plays into her hands
+      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join', side: 'B'});
       await db.as(AYSE);
-      await db.query(add, [post, BORA]);
-      await db.as('schema');
-      await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
-        post,
-        ...Object.values(startingIn(-1)),
-      ]);
+      await db.query("select manager_add_player($1, $2, 'A')", [post, CAN]);
+      await db.query(add, [post, DENIZ]);
+      for (const member of [CAN, DENIZ]) {
+        await db.as(member);
+        await db.query('select touch_presence()'); // having seen it is no consent
+      }
+      await begin(db, post);
       await db.as(AYSE);
-      expect(await db.refusal(SUBMIT, [post, 'A', '6-0 6-0'])).toMatch('henüz görmedi');
-      expect(await db.refusal('select report_no_show($1, $2)', [post, [BORA]])).toMatch('henüz görmedi');
-      const pending = `insert into match_results (post_id, reporter_id, opponent_id, format, winner_id)
-        values ($1, $2, $3, 'Tekler', $2)`;
-      expect(await db.refusal(pending, [post, AYSE, BORA])).toMatch('henüz görmedi');
+      expect(await db.refusal(report, [post, [DENIZ]])).toMatch('kendisi katılmadı');
       await db.as(BORA);
-      await db.query('select touch_presence()');
+      const entered = 'select submit_match_result($1, $2, $3) as awaited';
+      expect(await db.query(entered, [post, 'A', '6-0 6-0'])).toEqual([{awaited: 'Can Cem, Deniz Dal'}]);
+      const [result] = await db.query('select * from match_results');
+      expect(result).toMatchObject({status: 'pending', reporter_id: BORA, winner_id: AYSE, score: '0-6 0-6'});
+      const confirm = 'select confirm_match_result($1)';
+      await db.as(AYSE);
+      expect(await db.refusal(confirm, [result.id])).toMatch('sadece rakip');
+      await db.as(CAN);
+      await db.query(confirm, [result.id]);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1000, 1000, 1000, 1000]);
+      await db.as(DENIZ);
+      await db.query(confirm, [result.id]);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1030, 970, 1030, 970]);
+    }));
+
+  test('does not agree to those matches alone that they won', () =>
+    asMember('schema', async db => {
+      const put = async () => {
+        const post = await addListing(db, AYSE, {hours: 1, roster: [CAN]});
+        await db.as(AYSE);
+        await db.query('select manager_hand_over($1, $2)', [post, BORA]); // her friend
+        await begin(db, post);
+        return post;
+      };
+      const [lost, won] = [await put(), await put()];
+      await db.as(CAN);
+      await db.query(SUBMIT, [lost, 'B', '4-6']);
+      await db.as(BORA);
+      expect(await db.refusal(SUBMIT, [won, 'A', '6-4'])).toBe('Önce onayını bekleyen sonucu yanıtla.');
+      await db.query('select confirm_match_result(id) from match_results');
+      await db.query(SUBMIT, [won, 'A', '6-4']);
+      expect(await db.query('select status from match_results')).toEqual(Array(2).fill({status: 'confirmed'}));
+    }));
+
+  const join = async (db: MemberDatabase, post: string, member: string) => {
+    await db.as(member);
+    await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
+  };
+  test.each<[string, (db: MemberDatabase) => Promise<string>]>([
+    [
+      'moved up from the waiting list',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 30, confirm_hours: 24});
+        await join(db, post, CAN);
+        await join(db, post, BORA);
+        await db.as(CAN);
+        await db.query('delete from match_votes where voter_id = $1', [CAN]);
+        await db.as('schema');
+        await db.query('update match_posts set confirm_at = now()');
+        await db.query('select private.settle_roster($1)', [post]);
+        return post;
+      },
+    ],
+    [
+      'was chosen at the last moment',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
+        await join(db, post, BORA);
+        await db.as(AYSE);
+        await db.query('select confirm_lineup($1, $2, $3)', [post, [], [BORA]]);
+        return post;
+      },
+    ],
+    [
+      'found the match moved to another hour',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+        await join(db, post, BORA);
+        await db.as(AYSE);
+        await db.query(move, [post, ...Object.values(startingIn(1))]);
+        return post;
+      },
+    ],
+  ])('who joined, but %s, must have seen it before the match began', (_, arrange) =>
+    asMember('schema', async db => {
+      const post = await arrange(db);
+      await begin(db, post);
+      await db.as(BORA);
+      await db.query('select touch_presence()'); // an hour too late
+      await db.as(AYSE);
+      expect(await db.refusal(report, [post, [BORA]])).toMatch('son değişikliği görmedi');
+      expect(await db.query('select submit_match_result($1, $2, $3) as awaited', [post, 'A', '6-0 6-0'])).toEqual([
+        {awaited: 'Bora Bal'},
+      ]);
+      await db.as('schema');
+      await db.query("update private.match_terms set seen_at = seen_at - interval '2 hours'");
       await db.as(AYSE);
       await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+      expect(await pointsOf(db, BORA)).toEqual([960]);
+    }),
+  );
+
+  test('may leave for a day after having seen a change, then it costs what it costs everybody', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+      await join(db, post, BORA);
+      await db.as(AYSE);
+      await db.query(move, [post, ...Object.values(startingIn(1))]);
+      await db.as(BORA);
+      await db.query('select touch_presence()');
+      await db.as('schema');
+      await db.query("update private.match_terms set seen_at = seen_at - interval '25 hours'");
+      await db.as(BORA);
+      await db.query(leave, [post]);
+      expect(await pointsOf(db, BORA)).toEqual([990]);
     }));
 
   test('is nobody who wanted to play and got a place from the manager', () =>
@@ -107,6 +243,19 @@ describe('a member who did not choose the match as it is', () => {
       expect(await db.refusal('select manager_hand_over($1, $2)', [post, BORA])).toMatch('eklenemez');
     }));
 });
+
+test('nobody gets round the price of leaving late by giving the place away and deleting the match', () =>
+  asMember('schema', async db => {
+    const [late, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA]}),
+    ];
+    await db.as(AYSE);
+    for (const post of [late, early]) await db.query('select manager_hand_over($1, $2)', [post, CAN]);
+    const remove = "update match_posts set status = 'cancelled' where id = $1";
+    expect(await db.refusal(remove, [late])).toMatch('24 saatten az');
+    await db.query(remove, [early]);
+  }));
 
 test('the other team confirms a result, not a partner who is reported as an opponent', () =>
   asMember('schema', async db => {
@@ -270,8 +419,37 @@ test('a tag sent a thousand times counts once', () =>
 
 test('nobody speaks in the name of the operators', () =>
   asMember(AYSE, async db => {
-    for (const name of ['PELTO SUPPORT', 'Pelto  destek ekibi'])
-      expect(await db.refusal('update profiles set full_name = $1', [name])).toBe('Bu adı kullanamazsın.');
+    for (const name of [
+      'PELTO SUPPORT',
+      'Pelto  destek ekibi',
+      'PELTO\u00a0-\u200bSUPPORT',
+      'РЕLТО ЅUРРОRТ', // Cyrillic
+      'PEIT0 SUPORT',
+      'ＰＥＬＴＯ ＳＵＰＰＯＲＴ',
+      'Pélto Süpport',
+      '𝐏𝐄𝐋𝐓𝐎 𝐃𝐄𝐒𝐓𝐄𝐊',
+    ])
+      expect(`${name}: ${await db.refusal('update profiles set full_name = $1', [name])}`).toMatch('Bu adı');
+    expect(await db.refusal("update profiles set username = 'pelt0.support'")).toMatch('Bu kullanıcı adını');
+    await db.query("update profiles set full_name = 'Pelin Destekçi'");
+  }));
+
+test('nobody learns from a refusal who blocked whom, or who is whose friend', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, BORA);
+    await insert(db, 'blocks', {blocker_id: BORA, blocked_id: CAN});
+    await insert(db, 'friendships', {requester_id: BORA, addressee_id: DENIZ, status: 'accepted'});
+    await db.as(AYSE);
+    for (const [table, row] of [
+      ['messages', {sender_id: CAN, recipient_id: BORA, body: 'Selam'}],
+      ['follows', {follower_id: CAN, following_id: BORA}],
+      ['friendships', {requester_id: BORA, addressee_id: DENIZ}],
+      ['match_votes', {post_id: post, voter_id: CAN, vote: 'join'}],
+    ] as const) {
+      const columns = Object.keys(row);
+      const sql = `insert into ${table} (${columns}) values (${columns.map((_, index) => `$${index + 1}`)})`;
+      expect(await db.refusal(sql, Object.values(row))).toMatch(`row-level security policy for table "${table}"`);
+    }
   }));
 
 test('a deleted account uploads nothing more', () =>
@@ -304,7 +482,24 @@ test('a suspended member gives up the places in matches that start before the su
     const later = await addListing(db, AYSE, {hours: 400, confirm_hours: 24});
     await db.as(BORA);
     for (const post_id of [soon, later]) await insert(db, 'match_votes', {post_id, voter_id: BORA, vote: 'join'});
+    const own = await addListing(db, BORA, {hours: 48, confirm_hours: 24});
+    await insert(db, 'match_votes', {post_id: own, voter_id: CAN, vote: 'join'});
+    const settled = await addListing(db, DENIZ, {roster: [BORA], hours: 48});
     await db.as(OPERATOR);
     await db.query('select admin_ban($1, 7)', [BORA]);
-    expect(await db.query('select post_id from match_votes')).toEqual([{post_id: later}]);
+    expect(await db.query('select post_id from match_votes where voter_id = $1', [BORA])).toEqual([{post_id: later}]);
+    expect(
+      await db.query('select status, roster_confirmed_at from match_posts where id = any ($1) order by status', [
+        [own, settled],
+      ]),
+    ).toEqual([
+      {status: 'cancelled', roster_confirmed_at: null},
+      {status: 'open', roster_confirmed_at: null},
+    ]);
+    await db.as('schema');
+    const told = "select title from notifications where user_id = any ($1) and kind like 'match%' order by title";
+    expect(await db.query(told, [[CAN, DENIZ]])).toEqual([
+      {title: 'Bora Bal ayrıldı, yerine oyuncu aranıyor'},
+      {title: 'Bora Bal maçı iptal etti'},
+    ]);
   }));

@@ -51,9 +51,24 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
     names: `select distinct t.schemaname || '.' || t.tablename as name from pg_publication_tables t
       join pg_index i on i.indrelid = format('%I.%I', t.schemaname, t.tablename)::regclass and i.indisprimary
       join pg_constraint k on k.conrelid = i.indrelid and k.contype = 'f' and k.conkey && i.indkey::int2[]
-      where t.pubname = 'supabase_realtime' and k.confrelid = 'public.profiles'::regclass`,
+      where t.pubname = 'supabase_realtime' and k.confrelid = 'public.profiles'::regclass
+        and not exists (select from pg_policies open -- every member may read these rows anyway
+          where (open.schemaname, open.tablename) = (t.schemaname, t.tablename) and open.cmd = 'SELECT' and open.qual = 'true')`,
     offence: `create table public.offender (id uuid primary key references public.profiles);
       alter publication supabase_realtime add table public.offender`,
+  },
+  // Triggers that look at nothing but the row or the caller's own may run for anybody.
+  'a table whose triggers answer whoever writes in another’s name': {
+    names: `select distinct t.tgrelid::regclass::text as name from pg_trigger t join pg_proc p on p.oid = t.tgfoid
+      where t.tgtype & 7 = 7 and p.prosecdef and p.oid <> all ($1::regproc[])
+        and has_any_column_privilege('authenticated', t.tgrelid, 'insert')
+        and not exists (select from pg_trigger first where first.tgrelid = t.tgrelid and first.tgtype & 7 = 7
+          and first.tgfoid = 'private.refuse_other_name'::regproc and first.tgname < t.tgname)`,
+    values: [
+      ['private.refuse_flood', 'private.set_match_moments', 'private.check_new_listing', 'private.hand_over_phone'],
+    ],
+    offence: `create table public.offender (id integer); grant insert on public.offender to authenticated;
+      create trigger judge before insert on public.offender for each row execute function private.check_message()`,
   },
   'a table that suspended members can write to': {
     names: `select c.oid::regclass || ' ' || privilege as name

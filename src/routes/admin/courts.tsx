@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AdminCourts as default} from '@/courts/AdminCourts';

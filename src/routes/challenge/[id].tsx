@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ChallengeScreen as default} from '@/tournaments/ChallengeScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {CoachApply as default} from '@/lessons/CoachApply';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {CourtScreen as default} from '@/courts/CourtScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {SuggestCourtScreen as default} from '@/courts/SuggestCourtScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {LessonDetail as default} from '@/lessons/LessonDetail';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewLesson as default} from '@/lessons/NewLesson';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ListingScreen as default} from '@/market/ListingScreen';

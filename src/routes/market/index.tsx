@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MarketScreen as default} from '@/market/MarketScreen';

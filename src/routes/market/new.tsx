@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewListingScreen as default} from '@/market/NewListingScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {RosterRequestScreen as default} from '@/board/RosterRequestScreen';

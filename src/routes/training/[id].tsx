@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TrainingScreen as default} from '@/lessons/TrainingScreen';

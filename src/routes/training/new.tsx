@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewTrainingScreen as default} from '@/lessons/NewTrainingScreen';

@@ -1,4 +1,4 @@
-import {type AskDelivery, sendPushes} from './sendPushes';
+import {type AskDelivery, RefusedRequest, sendPushes} from './sendPushes';
 
 /** 60 members with two devices each, and one who has none left. Their pushes stay due until they are settled. */
 function schema() {
@@ -46,4 +46,29 @@ test('what the service did not take stays due', async () => {
   };
   await expect(sendPushes(call, ask)).rejects.toThrow('503');
   expect(due.size).toBe(10);
+});
+
+test.each([
+  ['made-up', () => ({})],
+  ['another app’s', (tokens: string[]) => ({'@pelto/pelto': tokens.filter(to => to !== '7a'), '@x/other': ['7a']})],
+])('%s token is forgotten and holds nobody’s push back', async (_, appsOf) => {
+  const {due, gone, call} = schema();
+  const reached: string[] = [];
+  const ask: AskDelivery = async (_, body) => {
+    const tokens = (body as {to: string}[]).map(({to}) => to);
+    if (tokens.includes('7a')) throw new RefusedRequest('400', appsOf(tokens));
+    reached.push(...tokens);
+    return tokens.map(() => ({}));
+  };
+  await sendPushes(call, ask);
+  expect(reached).toHaveLength(119);
+  expect(due.size).toBe(0);
+  expect(gone).toEqual(['7a']);
+});
+
+test('a service that refuses everything costs nobody their device', async () => {
+  const {due, gone, call} = schema();
+  await sendPushes(call, () => Promise.reject(new RefusedRequest('400')));
+  expect(due.size).toBe(61);
+  expect(gone).toEqual([]);
 });

@@ -2,6 +2,16 @@
 // biome-ignore lint/suspicious/noExplicitAny: each procedure has rows of its own
 export type CallProcedure = (name: string, parameters?: object) => Promise<any[]>;
 
+/** The delivery service refuses a whole request because of what is in it, for example messages to more than one app. */
+export class RefusedRequest extends Error {
+  /** The tokens of each app, by names such as "@owner/pelto", when there are several. */
+  apps: Record<string, string[]>;
+  constructor(message: string, apps: Record<string, string[]> = {}) {
+    super(message);
+    this.apps = apps;
+  }
+}
+
 /** Asks the delivery service, "send" or "getReceipts", and answers the `data` of its reply. Throws when it fails. */
 // biome-ignore lint/suspicious/noExplicitAny: the service's own form
 export type AskDelivery = (operation: 'send' | 'getReceipts', body: unknown) => Promise<any>;
@@ -40,13 +50,14 @@ export async function sendPushes(call: CallProcedure, ask: AskDelivery): Promise
   const due: DuePush[] = await call('claim_pushes');
   for (const pushes of batches(due)) {
     const messages = pushes.flatMap(messagesOf);
-    const reports: Report[] = messages.length ? await ask('send', messages) : [];
+    const reports = await deliver(messages, ask);
+    if (messages.length && !reports.some(Boolean)) continue; // then the tokens are not what is wrong
     const tickets: Record<string, string> = {};
     const gone: string[] = [];
     messages.forEach(({to}, index) => {
       const report = reports[index];
       if (report?.id) tickets[report.id] = to;
-      if (isGone(report)) gone.push(to);
+      if (!report || isGone(report)) gone.push(to);
     });
     await call('settle_pushes', {
       p_sent: pushes.flatMap(push => push.notification_ids),
@@ -60,6 +71,30 @@ export async function sendPushes(call: CallProcedure, ask: AskDelivery): Promise
   const receipts: Record<string, Report> = await ask('getReceipts', {ids: asked.map(({ticket}) => ticket)});
   const gone = asked.filter(({ticket}) => isGone(receipts[ticket])).map(({token}) => token);
   if (gone.length) await call('settle_pushes', {p_gone: gone});
+}
+
+/**
+ * A report for each message, and none for those to devices that this app cannot reach. Anybody can register a made-up token or
+ * another app's: it must not hold back the other messages of its request.
+ */
+async function deliver(messages: PushMessage[], ask: AskDelivery): Promise<(Report | undefined)[]> {
+  if (!messages.length) return [];
+  try {
+    return await ask('send', messages);
+  } catch (error) {
+    if (!(error instanceof RefusedRequest)) throw error;
+    if (messages.length === 1) return [undefined];
+    const own = Object.entries(error.apps).find(([app]) => app.endsWith('/pelto'))?.[1];
+    if (own && own.length < messages.length) {
+      const reports = await deliver(
+        messages.filter(({to}) => own.includes(to)),
+        ask,
+      );
+      return messages.map(({to}) => (own.includes(to) ? reports.shift() : undefined));
+    }
+    const half = Math.ceil(messages.length / 2);
+    return [...(await deliver(messages.slice(0, half), ask)), ...(await deliver(messages.slice(half), ask))];
+  }
 }
 
 const isGone = (report: Report | undefined) => report?.details?.error === 'DeviceNotRegistered';

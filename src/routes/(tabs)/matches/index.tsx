@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MatchesScreen as default} from '@/board/MatchesScreen';

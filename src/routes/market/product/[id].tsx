@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {ProductScreen as default} from '@/market/ProductScreen';

@@ -1,0 +1,294 @@
+import background from '@assets/images/match-layer-racket.jpg';
+import {Image} from 'expo-image';
+import {type Href, router, useLocalSearchParams} from 'expo-router';
+import {useRef, useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {Bands} from '@/kit/Bands';
+import {bigStyles} from '@/kit/bigStyles';
+import {color} from '@/kit/color';
+import {DayStrip, longDateLabel, TimeStrip} from '@/kit/DayStrip';
+import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
+import {GlassSegment} from '@/kit/GlassSegment';
+import {goBack} from '@/kit/goBack';
+import {Ic, type IconName} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
+import {PeltoBrand} from '@/kit/PeltoBrand';
+import {Pressable} from '@/kit/Pressable';
+import {useNow} from '@/kit/useNow';
+import {useMatches} from '@/matches/MatchesProvider';
+import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
+import {CalendarDialog} from './CalendarDialog';
+import {FormField} from './FormField';
+import {choicesAt, hasFixedSlot, listingOf, type NewMatch, type Opening, problemOf, startingMatch} from './newMatch';
+import {PickerButton} from './PickerButton';
+import {RegionDialog} from './RegionDialog';
+import {ConfirmField, PickField} from './RosterFields';
+import {VenueDialog} from './VenueDialog';
+import {VenueField} from './VenueField';
+
+/** The form in which a member opens a match for others to join. */
+export function CreateMatchScreen() {
+  const {activePlayerRegion: region, addMatch} = useMatches();
+  const opening = useOpening();
+  const [match, setMatch] = useState(() => startingMatch(opening, Date.now()));
+  const [error, setError] = useState('');
+  const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
+  const sent = useRef(false);
+  const now = useNow();
+
+  const change = (changes: Partial<NewMatch>) => setMatch(known => ({...known, ...changes}));
+  /** For the answers that an error may be about. */
+  function correct(changes: Partial<NewMatch>) {
+    change(changes);
+    setError('');
+  }
+  const closeDialog = () => setDialog(null);
+
+  function changeRegion(chosen: PlayerRegion) {
+    change({ownVenue: false, ...(!sameRegion(chosen, region) && {venue: '', court: null})});
+  }
+  function createMatch() {
+    if (sent.current) return; // a second tap, while the screen is leaving
+    const moment = Date.now();
+    const problem = problemOf(match, region, moment);
+    if (problem || !region) {
+      setError(problem ?? '');
+      // The form shows what is still possible; that is the member's choice from here on.
+      change({pickMode: choicesAt(match, moment).pickMode});
+      return;
+    }
+    sent.current = true;
+    addMatch(listingOf(match, region, moment, opening.pollId));
+    openTab('/matches');
+  }
+
+  const when = `${longDateLabel(match.date)} · ${match.time}`;
+  return (
+    <View style={styles.page}>
+      <Image source={background} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <View style={StyleSheet.absoluteFill}>
+        <Bands color={[12, 16, 20]} count={24} alpha={down => 0.55 + 0.4 * down ** 0.5} />
+      </View>
+      <SafeAreaView style={styles.frame}>
+        <View style={styles.header}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Geri dön"
+            hitSlop={8}
+            style={styles.back}
+            onPress={() => goBack('/matches')}
+          >
+            <Text style={styles.white}>
+              <Ic name="chevron-back" size={26} />
+            </Text>
+          </Pressable>
+          <PeltoBrand compact />
+        </View>
+        <FormScroll message={error} style={styles.form}>
+          <View style={styles.intro}>
+            <Text style={styles.eyebrow}>
+              {match.friendly ? 'DOSTLUK MAÇI · PUANSIZ' : 'LİG MAÇI · YENİ KARŞILAŞMA'}
+            </Text>
+            <Text role="heading" style={styles.title}>
+              Maç oluştur
+            </Text>
+            <Text style={styles.subtitle}>Detayları gir, planını Maçlar sekmesinde gör.</Text>
+          </View>
+
+          <FormField
+            label="Puan"
+            help={
+              match.friendly
+                ? 'Dostluk maçında skor girilmez; puanın değişmez.'
+                : 'Maçtan sonra skor girilir, puanın sıralamada işler.'
+            }
+          >
+            <GlassSegment
+              height={50}
+              options={[
+                {value: 'league', label: 'Puanlı lig maçı', render: on => <Kind label="Puanlı lig maçı" on={on} />},
+                button('Turnuva maçı', 'trophy-outline', '/tournament/schedule'),
+                button('Antrenman', 'fitness-outline', '/training/new'),
+              ]}
+              value={match.friendly ? null : 'league'}
+              onChange={() => change({friendly: false})}
+            />
+          </FormField>
+
+          <FormField label="Maç türü">
+            <GlassSegment
+              options={[
+                {value: 'Tekler', label: 'Tekler'},
+                {value: 'Çiftler', label: 'Çiftler'},
+              ]}
+              value={match.format}
+              onChange={format => correct({format})}
+            />
+          </FormField>
+
+          <FormField label="Semt" help="İl bilgisi seçtiğin semtten otomatik gelir. Eşleşmeler aktif semtinde yapılır.">
+            <PickerButton
+              value={region?.district}
+              placeholder="Aktif semt seçilmedi"
+              label="Profilindeki semtlerden seçim yap"
+              onPress={() => setDialog('region')}
+            />
+          </FormField>
+
+          <VenueField
+            region={region}
+            match={match}
+            onChange={changes => (changes.court ? correct(changes) : change(changes))}
+            onOpenList={() => setDialog('venue')}
+          />
+
+          <FormField label="Kort rezervasyonu">
+            <GlassSegment
+              options={[
+                {value: true, label: 'Kort alındı'},
+                {value: false, label: 'Henüz alınmadı'},
+              ]}
+              value={match.courtBooked}
+              onChange={courtBooked => change({courtBooked})}
+            />
+          </FormField>
+
+          <FormField
+            label="Kort ücreti"
+            help={
+              match.courtFee === 'host'
+                ? 'Kort ücretini sen ödeyeceksin. İlana katılanlar bunu görür.'
+                : 'Kort ücreti oyuncular arasında bölüşülür. İlana katılanlar bunu görür.'
+            }
+          >
+            <GlassSegment
+              options={[
+                {value: 'split', label: 'Paylaşılır'},
+                {value: 'host', label: 'Benden'},
+              ]}
+              value={match.courtFee}
+              onChange={courtFee => change({courtFee})}
+            />
+          </FormField>
+
+          <PickField match={match} now={now} onChange={correct} />
+
+          <FormField label="Tarih" value={when}>
+            {hasFixedSlot(opening) ? (
+              <View style={styles.slot}>
+                <Text style={styles.slotTime}>
+                  <Ic name="lock-closed" size={15} />
+                  {`  ${when}`}
+                </Text>
+                <Text style={bigStyles.hint}>
+                  Maç anketinden geldi; gün ve saat sabit. Bu saate oy verenlere bildirim gider.
+                </Text>
+              </View>
+            ) : (
+              <>
+                <DayStrip
+                  value={match.date}
+                  onChange={date => correct({date})}
+                  onOpenCalendar={() => setDialog('calendar')}
+                />
+                <Text style={styles.label}>Saat</Text>
+                <TimeStrip value={match.time} onChange={time => correct({time})} />
+              </>
+            )}
+          </FormField>
+
+          <ConfirmField match={match} now={now} onChange={correct} />
+
+          {error !== '' && (
+            <Text role="alert" style={bigStyles.error}>
+              {error}
+            </Text>
+          )}
+          <LimePill onPress={createMatch}>
+            <Ic name="tennisball" size={16} />
+            {'  Maçı planla'}
+          </LimePill>
+          <Pressable accessibilityRole="button" style={styles.cancel} onPress={() => goBack('/matches')}>
+            <Text style={styles.cancelText}>Vazgeç</Text>
+          </Pressable>
+        </FormScroll>
+      </SafeAreaView>
+
+      <RegionDialog visible={dialog === 'region'} onChoose={changeRegion} onClose={closeDialog} />
+      <VenueDialog visible={dialog === 'venue'} region={region} match={match} onChange={change} onClose={closeDialog} />
+      <CalendarDialog
+        visible={dialog === 'calendar'}
+        date={match.date}
+        onChange={date => change({date})}
+        onClose={closeDialog}
+      />
+    </View>
+  );
+}
+
+/** What the link brought along; a parameter that came twice counts as none. */
+function useOpening(): Opening {
+  const parameters = useLocalSearchParams();
+  return Object.fromEntries(Object.entries(parameters).filter(([, value]) => typeof value === 'string'));
+}
+
+/** Another kind of match has a form of its own. */
+const button = (label: string, icon: IconName, form: Href) => ({
+  value: label,
+  label,
+  render: () => <Kind label={label} icon={icon} on={false} />,
+  onSelect: () => router.push(form),
+});
+
+function Kind({label, icon, on}: {label: string; icon?: IconName; on: boolean}) {
+  return (
+    <View style={styles.kind}>
+      {icon && (
+        <Text style={styles.kindIcon}>
+          <Ic name={icon} size={15} />
+        </Text>
+      )}
+      <Text numberOfLines={2} style={[styles.kindText, on && styles.white]}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+  frame: {flex: 1},
+  header: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 8,
+    paddingRight: 18,
+  },
+  back: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
+  white: {color: color.text},
+  form: {gap: 26, paddingHorizontal: 18, paddingTop: 12, paddingBottom: 28},
+  intro: {gap: 4},
+  eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
+  title: {fontFamily: Font.displayBlack, fontSize: 38, lineHeight: 42, letterSpacing: -0.6, color: color.text},
+  subtitle: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, color: color.soft},
+  kind: {alignItems: 'center', gap: 1},
+  kindIcon: {color: color.soft},
+  kindText: {fontFamily: Font.semibold, fontSize: 12.5, lineHeight: 15, color: color.soft, textAlign: 'center'},
+  label: {fontFamily: Font.bold, fontSize: 15.5, color: color.text, marginTop: 8},
+  slot: {
+    gap: 6,
+    padding: 16,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: 'rgba(221,244,0,0.4)',
+    backgroundColor: 'rgba(12,16,20,0.55)',
+  },
+  slotTime: {fontFamily: Font.bold, fontSize: 16.5, color: color.text},
+  cancel: {minHeight: 48, alignItems: 'center', justifyContent: 'center', marginTop: -12},
+  cancelText: {fontFamily: Font.semibold, fontSize: 15.5, color: color.soft},
+});

@@ -1,0 +1,50 @@
+import {replaceEqualDeep} from '@tanstack/react-query';
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {color} from '@/kit/color';
+import type {BoardTicket, TicketStage} from './BoardTicket';
+import {ListingActions} from './ListingActions';
+import {LiveFrame} from './PulseDot';
+import {TicketActions} from './TicketActions';
+import {TicketDetails} from './TicketDetails';
+import {TicketHeader} from './TicketHeader';
+import {LIME} from './ticketTexts';
+
+interface Props {
+  card: BoardTicket;
+  expanded: boolean;
+}
+
+/** One match of the board. It opens in place; what the viewer can do with it stands below in any case. */
+export const MatchTicket = memo(function MatchTicket({card, expanded}: Props) {
+  const {stage, outcome, mine} = card;
+  const faded = !expanded && (outcome === 'not_played' || outcome === 'expired');
+  return (
+    <View style={[styles.card, {borderColor: EDGE[stage]}, faded && styles.faded]}>
+      <TicketHeader card={card} expanded={expanded} />
+      {expanded && <TicketDetails card={card} />}
+      <ListingActions card={card} />
+      <TicketActions card={card} />
+      {mine && <View style={styles.mine} />}
+      {stage === 'playing' && <LiveFrame />}
+    </View>
+  );
+}, isSame);
+
+/** The board works out its tickets anew with every change and every minute; most of them come out as they were. */
+function isSame(before: Props, after: Props): boolean {
+  return replaceEqualDeep(before, after) === before;
+}
+
+const EDGE: Record<TicketStage, string> = {
+  playing: 'rgba(255,59,92,0.8)',
+  upcoming: 'rgba(74,222,128,0.6)',
+  open: 'rgba(221,244,0,0.55)',
+  played: color.line,
+};
+
+const styles = StyleSheet.create({
+  card: {overflow: 'hidden', borderWidth: 1, borderRadius: 18, backgroundColor: color.card},
+  faded: {opacity: 0.55},
+  mine: {position: 'absolute', left: 0, top: 0, bottom: 0, width: 3, backgroundColor: LIME, pointerEvents: 'none'},
+});

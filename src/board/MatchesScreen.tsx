@@ -1,0 +1,51 @@
+import {useState} from 'react';
+import {useMemberId} from '@/account/useMemberId';
+import {useNow} from '@/kit/useNow';
+import {useMatches} from '@/matches/MatchesProvider';
+import {CompletedResultsTicker} from './CompletedResultsTicker';
+import {demoBoard} from './demoBoard';
+import {MyMatches} from './MyMatches';
+import {PointsCalculator} from './PointsCalculator';
+import {ResultInbox} from './ResultInbox';
+import {demoResults, recentResults} from './tickerItems';
+import {reloadBoard, useBoard} from './useBoard';
+import {useDeviceListings} from './useDeviceListings';
+
+/** The matches tab, over the backend or on sample data. */
+export function MatchesScreen() {
+  const me = useMemberId();
+  return me ? <LiveMatches me={me} /> : <SampleMatches />;
+}
+
+function LiveMatches({me}: {me: string}) {
+  const {tickets, loading, failed} = useBoard(me);
+  const server = useMatches(state => state.server);
+  const recent = recentResults(server.results, useNow());
+  return (
+    <MyMatches
+      tickets={tickets}
+      loading={loading}
+      onRetry={failed ? () => reloadBoard(me) : undefined}
+      ticker={recent.length > 0 && <CompletedResultsTicker items={recent} />}
+      inbox={<ResultInbox server={server} myId={me} />}
+    />
+  );
+}
+
+function SampleMatches() {
+  const points = useMatches(state => state.playerPoints);
+  const matches = useMatches(state => state.matches);
+  const [tickets] = useState(() => demoBoard(Date.now(), points));
+  const [scoredId, setScoredId] = useState<string | null>(null);
+  const listings = useDeviceListings(setScoredId);
+  return (
+    <>
+      <MyMatches
+        tickets={tickets}
+        ticker={<CompletedResultsTicker items={demoResults(matches)} />}
+        listings={listings}
+      />
+      <PointsCalculator match={matches.find(({id}) => id === scoredId)} onClose={() => setScoredId(null)} />
+    </>
+  );
+}

@@ -1,0 +1,181 @@
+import {router} from 'expo-router';
+import {type ReactNode, useCallback, useMemo, useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {isInArea} from '@/kit/areaScope';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
+import {SectionCard, type SectionRow} from '@/kit/SectionCard';
+import {SectionScreen} from '@/kit/SectionScreen';
+import {Sheet} from '@/kit/Sheet';
+import {usePullRefresh} from '@/kit/usePullRefresh';
+import {TrainingStrip} from '@/lessons/TrainingStrip';
+import {useMatches} from '@/matches/MatchesProvider';
+import {BoardControls, type SheetName} from './BoardControls';
+import {BoardSheets, type OpenedSheet} from './BoardSheets';
+import type {BoardTicket} from './BoardTicket';
+import {type BoardFilters, type BoardItem, boardItems, filtered, NO_FILTERS} from './boardFilters';
+import {FilterBar} from './FilterBar';
+import {FilterSheet} from './FilterSheet';
+import {MatchTicket} from './MatchTicket';
+import type {MatchPhoto} from './matchAlbum';
+import {PhotoViewer} from './PhotoViewer';
+import {PulseDot} from './PulseDot';
+import {LIVE} from './ticketTexts';
+
+interface Props {
+  tickets: BoardTicket[];
+  loading?: boolean;
+  /** Loads again what could not be loaded; absent while all is well. */
+  onRetry?: () => void;
+  /** In the header. */
+  ticker?: ReactNode;
+  /** Above the board. */
+  inbox?: ReactNode;
+  /** Below it: the listings that live on this device only. */
+  listings?: SectionRow[];
+}
+
+type Row = BoardItem | {key: string; listing: SectionRow; expanded?: never};
+
+const NO_LISTINGS: SectionRow[] = [];
+
+/** The matches tab: the board with its filters, and whatever its tickets open. */
+export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = NO_LISTINGS}: Props) {
+  const points = useMatches(state => state.playerPoints);
+  const {control} = usePullRefresh();
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [filtering, setFiltering] = useState(false);
+  const [expandedKey, setExpandedKey] = useState<string | null>(null);
+  const [opened, setOpened] = useState<OpenedSheet | null>(null);
+  const [photo, setPhoto] = useState<MatchPhoto | null>(null);
+  const controls = useMemo(
+    () => ({
+      toggle: (key: string) => setExpandedKey(now => (now === key ? null : key)),
+      openSheet: (name: SheetName, card: BoardTicket) => setOpened({name, card}),
+      openPhoto: setPhoto,
+    }),
+    [],
+  );
+
+  const shown = useMemo(() => filtered(tickets, filters), [tickets, filters]);
+  const rows = useMemo<Row[]>(
+    () => [...boardItems(shown), ...listings.map(listing => ({key: `listing ${listing.key}`, listing}))],
+    [shown, listings],
+  );
+  const renderRow = useCallback(
+    ({item}: {item: Row}) => <BoardRow row={item} expandedKey={expandedKey} />,
+    [expandedKey],
+  );
+
+  return (
+    <BoardControls value={controls}>
+      <SectionScreen
+        theme="night"
+        title="Maçlar"
+        subtitle={`Maçlarını takip et. Güncel PELTO puanın: ${grouped(points)}.`}
+        refreshControl={control}
+        headerTicker={ticker}
+        middleContent={
+          <>
+            {inbox}
+            <View style={styles.top}>
+              <FilterBar filters={filters} onOpen={() => setFiltering(true)} onClear={() => setFilters(NO_FILTERS)} />
+              {onRetry && tickets.length > 0 && <LoadFailed small message="Maçlar güncellenemedi." onRetry={onRetry} />}
+              {tickets.length > 0 && !shown.length && <NoMatch filters={filters} />}
+              <Trainings />
+              {!tickets.length &&
+                (onRetry ? (
+                  <LoadFailed message="Maçlar yüklenemedi." onRetry={onRetry} />
+                ) : loading ? (
+                  <Loading />
+                ) : (
+                  <EmptyCard />
+                ))}
+            </View>
+          </>
+        }
+        data={rows}
+        renderItem={renderRow}
+      />
+      <Sheet visible={filtering} onClose={() => setFiltering(false)}>
+        <FilterSheet tickets={tickets} filters={filters} onChange={setFilters} onClose={() => setFiltering(false)} />
+      </Sheet>
+      <BoardSheets
+        opened={opened}
+        tickets={tickets}
+        onOpen={controls.openSheet}
+        onClose={closed => setOpened(now => (now === closed ? null : now))}
+      />
+      <PhotoViewer photo={photo} onClose={() => setPhoto(null)} />
+    </BoardControls>
+  );
+}
+
+function BoardRow({row, expandedKey}: {row: Row; expandedKey: string | null}) {
+  if ('listing' in row) {
+    return (
+      <View style={styles.listing}>
+        <SectionCard raised row={row.listing} />
+      </View>
+    );
+  }
+  if ('ticket' in row) {
+    return (
+      <View style={styles.ticket}>
+        <MatchTicket card={row.ticket} expanded={row.key === expandedKey} />
+      </View>
+    );
+  }
+  const {stage, title, count} = row.head;
+  const live = stage === 'playing';
+  return (
+    <View style={styles.head}>
+      {live && <PulseDot />}
+      <Text role="heading" style={[styles.title, live && styles.live]}>
+        {title}
+      </Text>
+      <Text style={styles.count}>{count}</Text>
+    </View>
+  );
+}
+
+/** The group trainings of the member's district; of every district while they have named none. */
+function Trainings() {
+  const {profile} = useAuth();
+  return <TrainingStrip inArea={place => !profile?.district || isInArea(place, profile, 'district')} />;
+}
+
+const NoMatch = ({filters: {date}}: {filters: BoardFilters}) => (
+  <Text style={[styles.dashed, styles.noMatch]}>
+    {date ? `${date.slice(0, 5).replace('.', ' ')} tarihinde` : 'Bu filtreye uyan'} maç yok.
+  </Text>
+);
+
+const EmptyCard = () => (
+  <View style={styles.dashed}>
+    <Notice
+      icon="tennisball-outline"
+      title="Henüz maçın yok"
+      message="Kadrosu kesinleşen, kortta olan ve oynadığın maçlar burada listelenir."
+      actionLabel="Maç bul"
+      onAction={() => router.push('/map-selection?mode=match')}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  top: {gap: 14, marginBottom: 6},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 10, marginBottom: 10},
+  title: {fontFamily: Font.extrabold, fontSize: 13, lineHeight: 18, letterSpacing: 1, color: color.text},
+  live: {color: LIVE},
+  count: {fontFamily: Font.bold, fontSize: 13, lineHeight: 18, color: color.faint},
+  ticket: {marginBottom: 8},
+  listing: {marginTop: 11},
+  dashed: {borderRadius: 18, borderWidth: 1, borderStyle: 'dashed', borderColor: 'rgba(255,255,255,0.22)'},
+  noMatch: {padding: 16, fontFamily: Font.medium, fontSize: 14, textAlign: 'center', color: color.soft},
+});

@@ -1,0 +1,32 @@
+import {Image} from 'expo-image';
+import {Modal, StyleSheet} from 'react-native';
+import {Pressable} from '@/kit/Pressable';
+import type {MatchPhoto} from './matchAlbum';
+
+/** A photo over the whole screen; a tap anywhere closes it. */
+export function PhotoViewer({photo, onClose}: {photo: MatchPhoto | null; onClose: () => void}) {
+  return (
+    <Modal
+      transparent
+      visible={photo !== null}
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Fotoğrafı kapat"
+        style={styles.ground}
+        onPress={onClose}
+      >
+        {photo && <Image source={photo.url} contentFit="contain" style={styles.photo} />}
+      </Pressable>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {flex: 1, justifyContent: 'center', backgroundColor: 'rgba(4,6,9,0.96)'},
+  photo: {width: '100%', height: '80%'},
+});

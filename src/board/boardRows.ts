@@ -1,0 +1,40 @@
+import type {MatchPost, MatchResult, MatchVote, MemberRow} from '@/matches/matchRecords';
+
+/** What the board needs to know of a member. */
+export type PersonRow = Pick<MemberRow, 'id' | 'full_name' | 'avatar_url' | 'points'>;
+
+export type BoardPost = Omit<MatchPost, 'owner'> & {owner: PersonRow | null};
+export type BoardVote = Omit<MatchVote, 'voter'> & {voter: PersonRow | null};
+export type BoardResult = Omit<MatchResult, 'reporter' | 'partner' | 'opponent' | 'opponent2'> & {
+  [Player in 'reporter' | 'partner' | 'opponent' | 'opponent2']: PersonRow | null;
+};
+
+/** Everybody's matches, as far as the board shows them. */
+export interface BoardRows {
+  posts: BoardPost[];
+  votes: BoardVote[];
+  results: BoardResult[];
+}
+
+export interface TournamentEntry {
+  player: PersonRow | null;
+  partner: PersonRow | null;
+}
+
+export interface TournamentMatch {
+  id: string;
+  tournament_id: string;
+  stage: string;
+  scheduled_at: string | null;
+  venue: string | null;
+  status: string;
+  winner_entry: string | null;
+  score: string | null;
+  changes: Record<string, number> | null;
+  played_at: string | null;
+  entry_a: string | null;
+  entry_b: string | null;
+  tournament: {title: string} | null;
+  a: TournamentEntry | null;
+  b: TournamentEntry | null;
+}

@@ -1,0 +1,85 @@
+import {supabase} from '@/backend/client';
+import {DAY_MS} from '@/matches/leagueSeason';
+import {RESULT_WINDOW_MS} from './BoardTicket';
+import type {BoardPost, BoardResult, BoardRows, BoardVote, TournamentMatch} from './boardRows';
+
+/** How far back the board shows everybody's matches. */
+const WINDOW_MS = 30 * DAY_MS;
+
+// Of the players only what a ticket shows: hundreds of them come with every load.
+const PERSON = 'id, full_name, avatar_url, points';
+const POSTS = `*, owner:profiles!match_posts_owner_id_fkey(${PERSON}), votes:match_votes(*, voter:profiles!match_votes_voter_id_fkey(${PERSON}))`;
+const RESULTS = `*, ${['reporter', 'opponent', 'partner', 'opponent2']
+  .map(player => `${player}:profiles!match_results_${player}_id_fkey(${PERSON})`)
+  .join(', ')}, post:match_posts!match_results_post_id_fkey(venue, match_date, match_time, format)`;
+const ENTRY = `player:profiles!tournament_entries_player_id_fkey(${PERSON}), partner:profiles!tournament_entries_partner_id_fkey(${PERSON})`;
+const TOURNAMENT_MATCH_COLUMNS = `id, tournament_id, stage, scheduled_at, venue, status, winner_entry, score, changes, played_at, entry_a, entry_b, tournament:tournaments(title), a:tournament_entries!tournament_matches_entry_a_fkey(${ENTRY}), b:tournament_entries!tournament_matches_entry_b_fkey(${ENTRY})`;
+
+type PostWithVotes = BoardPost & {votes: BoardVote[]};
+
+/** Everybody's settled matches and counted results of the last 30 days, and the open listings that start next. */
+export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
+  const backend = supabase as NonNullable<typeof supabase>;
+  const now = Date.now();
+  const since = new Date(now - WINDOW_MS).toISOString();
+  const listings = () => backend.from('match_posts').select(POSTS).abortSignal(signal);
+  const [settled, results, open] = await Promise.all([
+    listings()
+      .not('roster_confirmed_at', 'is', null)
+      .neq('status', 'cancelled')
+      .gte('expires_at', since)
+      .order('expires_at', {ascending: false})
+      .limit(100),
+    backend
+      .from('match_results')
+      .select(RESULTS)
+      .in('status', ['confirmed', 'disputed'])
+      .gte('created_at', since)
+      .order('confirmed_at', {ascending: false})
+      .limit(100)
+      .abortSignal(signal),
+    listings()
+      .is('roster_confirmed_at', null)
+      .eq('status', 'open')
+      .gte('expires_at', new Date(now).toISOString())
+      .order('expires_at', {ascending: true})
+      .limit(60),
+  ]);
+  // A part that is missing would look like matches that are gone: what is shown stays instead.
+  const failed = settled.error ?? results.error ?? open.error;
+  if (failed) throw failed;
+  const posts = [settled, open].flatMap(({data}) => data as unknown as PostWithVotes[]);
+  return {
+    posts: posts.map(({votes, ...post}) => post),
+    votes: posts.flatMap(({votes}) => votes),
+    results: results.data as unknown as BoardResult[],
+  };
+}
+
+/** Matches of tournaments that are arranged or were played within the last 30 days. */
+export async function loadTournamentMatches(signal: AbortSignal): Promise<TournamentMatch[]> {
+  const since = new Date(Date.now() - WINDOW_MS).toISOString();
+  const {data, error} = await (supabase as NonNullable<typeof supabase>)
+    .from('tournament_matches')
+    .select(TOURNAMENT_MATCH_COLUMNS)
+    .in('status', ['pending', 'played', 'walkover', 'disputed'])
+    .or(`played_at.gte.${since},scheduled_at.gte.${since}`)
+    .order('played_at', {ascending: false})
+    .limit(80)
+    .abortSignal(signal);
+  if (error) throw error;
+  return data as unknown as TournamentMatch[];
+}
+
+/** The listings whose match the member is said to have missed, for as long as they may object. */
+export async function loadNoShowIds(me: string, signal: AbortSignal): Promise<string[]> {
+  const {data, error} = await (supabase as NonNullable<typeof supabase>)
+    .from('no_show_reports')
+    .select('post_id')
+    .eq('absent_id', me)
+    .eq('status', 'active')
+    .gte('created_at', new Date(Date.now() - RESULT_WINDOW_MS).toISOString())
+    .abortSignal(signal);
+  if (error) throw error;
+  return data.flatMap(({post_id}) => post_id ?? []);
+}

@@ -1,0 +1,86 @@
+import {useQuery} from '@tanstack/react-query';
+import {useFocusEffect} from 'expo-router';
+import {useCallback, useMemo, useState} from 'react';
+import {useAuth} from '@/account/AuthProvider';
+import {useRowFeed} from '@/backend/liveChannel';
+import {queryClient} from '@/backend/queryClient';
+import {useNow} from '@/kit/useNow';
+import {refreshListings} from '@/matches/freshListings';
+import {useMatches} from '@/matches/MatchesProvider';
+import {everybodysKey, matchesKey} from '@/matches/serverMatches';
+import type {BoardTicket} from './BoardTicket';
+import type {BoardRows, TournamentMatch} from './boardRows';
+import {boardTickets} from './boardTickets';
+import {loadBoard, loadNoShowIds, loadTournamentMatches} from './loadBoard';
+
+const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
+const NO_MATCHES: TournamentMatch[] = [];
+const NOBODY: string[] = [];
+
+const tournamentsKey = ['board tournaments'];
+const noShowsKey = (me: string) => ['board no-shows', me];
+
+export interface Board {
+  tickets: BoardTicket[];
+  /** The first answers are still on their way. */
+  loading: boolean;
+  /** The board could not be loaded; what is shown may be older, or only the member's own. */
+  failed: boolean;
+}
+
+/** The board of a signed-in member. It follows what others do for as long as it is in sight, and the clock. */
+export function useBoard(me: string): Board {
+  const now = useNow();
+  const {posts, votes, results} = useMatches(state => state.server);
+  const points = useMatches(state => state.playerPoints);
+  const staleTime = 5000;
+  const everybody = useQuery({queryKey: everybodysKey(me), queryFn: ({signal}) => loadBoard(signal), staleTime});
+  const {data: tournaments = NO_MATCHES} = useQuery({
+    queryKey: tournamentsKey,
+    queryFn: ({signal}) => loadTournamentMatches(signal),
+    staleTime,
+  });
+  const {data: noShows = NOBODY} = useQuery({
+    queryKey: noShowsKey(me),
+    queryFn: ({signal}) => loadNoShowIds(me, signal),
+    staleTime,
+  });
+  useBoardFeed(me);
+
+  const rows = everybody.data ?? NO_ROWS;
+  const tickets = useMemo(
+    () => boardTickets(rows, {posts, votes, results}, tournaments, {me, points, now, noShowIds: new Set(noShows)}),
+    [rows, posts, votes, results, tournaments, noShows, me, points, now],
+  );
+  return {tickets, loading: everybody.isPending, failed: everybody.isError};
+}
+
+/** Loads again what the board shows: after the member's own actions, and each time it comes into sight. */
+export async function reloadBoard(me: string, onlyStale = false): Promise<void> {
+  const reload = (queryKey: unknown[]) =>
+    queryClient.refetchQueries({queryKey, type: 'active', stale: onlyStale || undefined}, {cancelRefetch: !onlyStale});
+  await Promise.all([matchesKey(me), tournamentsKey, noShowsKey(me)].map(reload));
+}
+
+function useBoardFeed(me: string) {
+  const [inSight, setInSight] = useState(false);
+  const {refreshProfile} = useAuth();
+  useFocusEffect(
+    useCallback(() => {
+      setInSight(true);
+      reloadBoard(me, true);
+      refreshProfile();
+      return () => setInSight(false);
+    }, [me, refreshProfile]),
+  );
+  useRowFeed<{id?: string; post_id?: string | null; status?: string}>(
+    inSight ? `board-${me}` : null,
+    ['match_posts', 'match_votes', 'match_results'].map(table => ({table, event: '*'})),
+    ({table, new: row, old}) => {
+      const id = table === 'match_posts' ? (row.id ?? old.id) : (row.post_id ?? old.post_id);
+      if (id) refreshListings(me, [id]);
+      if (row.status === 'not_played') queryClient.refetchQueries({queryKey: noShowsKey(me)});
+    },
+    () => reloadBoard(me, true),
+  );
+}

@@ -1,0 +1,139 @@
+import {useQuery} from '@tanstack/react-query';
+import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
+import {type BackendError, refusal} from '@/backend/refusal';
+import type {Database} from '@/backend/schema';
+import {MAP_SEARCH_URL} from '@/backend/settings';
+import {ibbTennisFacilities, type TennisFacility} from '@/data/tennisFacilities';
+
+export type Court = Database['public']['Tables']['courts']['Row'];
+
+/** As typed: the backend makes sense of blanks and figures. */
+export type CourtFormValues = Record<
+  'name' | 'city' | 'district' | 'address' | 'phone' | 'website' | 'maps_url' | 'price_note' | 'note' | 'court_count',
+  string
+> &
+  Pick<Court, 'indoor' | 'surface' | 'lighting'>;
+
+export const INDOOR_LABEL = {indoor: 'Kapalı', outdoor: 'Açık', both: 'Açık + kapalı'} as const;
+export const SURFACE_LABEL = {
+  hard: 'Sert zemin',
+  clay: 'Toprak',
+  grass: 'Çim',
+  carpet: 'Halı',
+  other: 'Diğer',
+} as const;
+
+const indoorOf: Partial<Record<TennisFacility['court'], Court['indoor']>> = {
+  'Kapalı kort': 'indoor',
+  'Açık kort': 'outdoor',
+  'Açık + kapalı kort': 'both',
+};
+
+/** What the app shows of courts without a backend. */
+export const sampleCourts: Court[] = ibbTennisFacilities.map(({name, district, court}, place) => ({
+  id: `ibb-${place}`,
+  name,
+  district,
+  city: 'İstanbul',
+  indoor: indoorOf[court] ?? null,
+  note: 'İBB Spor İstanbul tesisi',
+  status: 'approved',
+  created_at: new Date(0).toISOString(),
+  address: null,
+  phone: null,
+  website: null,
+  maps_url: null,
+  surface: null,
+  court_count: null,
+  lighting: false,
+  price_note: null,
+  suggested_by: null,
+}));
+
+const text = (error: BackendError, sentence: string) =>
+  refusal(error, sentence, {
+    missing: 'Kort rehberi henüz sunucuda kurulu değil.',
+    offline: 'İnternet bağlantını kontrol edip tekrar dene.',
+  });
+
+/** The directory by city, district and name. Operators also read what waits or was refused. */
+export function useCourts(allStatuses = false) {
+  return useQuery({queryKey: ['courts', {allStatuses}], queryFn: () => fetchCourts(allStatuses), staleTime: 0});
+}
+
+async function fetchCourts(allStatuses: boolean): Promise<Court[]> {
+  if (!supabase) return sampleCourts;
+  const courts = supabase.from('courts').select('*');
+  const {data, error} = await (allStatuses ? courts : courts.eq('status', 'approved'))
+    .order('city')
+    .order('district')
+    .order('name')
+    .limit(500);
+  if (error) throw new Error(text(error, 'Kortlar yüklenemedi.'));
+  return data;
+}
+
+export const useCourt = (id: string) => useQuery({queryKey: ['courts', id], queryFn: () => fetchCourt(id)});
+
+async function fetchCourt(id: string): Promise<Court> {
+  const missing = 'Kort bulunamadı.';
+  if (!supabase) {
+    const sample = sampleCourts.find(court => court.id === id);
+    if (!sample) throw new Error(missing);
+    return sample;
+  }
+  const {data, error} = await supabase.from('courts').select('*').eq('id', id).maybeSingle();
+  if (error) throw new Error(text(error, missing));
+  if (!data) throw new Error(missing);
+  return data;
+}
+
+/** How many matches were played there; undefined while nobody knows. */
+export function useCourtMatchCount({name, district}: Court): number | undefined {
+  const {data} = useQuery({
+    queryKey: ['court-matches', name, district],
+    enabled: supabase !== null,
+    queryFn: async () =>
+      (await supabase?.rpc('court_match_count', {p_name: name, p_district: district}).throwOnError())?.data ?? null,
+  });
+  return data ?? undefined;
+}
+
+const DEMO = 'Demo modunda kort önerilemez; giriş yapmalısın.';
+
+export async function suggestCourt(p: CourtFormValues): Outcome {
+  if (!supabase) return {error: DEMO};
+  const {error} = await supabase.rpc('suggest_court', {p});
+  return {error: error && text(error, 'Öneri gönderilemedi.')};
+}
+
+/** Publishes or refuses an entry; without an id it is a new one. What is not sent stays as it was. */
+export async function adminSaveCourt(
+  p: Partial<CourtFormValues>,
+  id: string | undefined,
+  status: 'approved' | 'rejected',
+): Outcome {
+  if (!supabase) return {error: DEMO};
+  const {error} = await supabase.rpc('admin_save_court', {p, p_id: id, p_status: status});
+  return {error: error && text(error, 'Kort kaydedilemedi.')};
+}
+
+export async function adminDeleteCourt(id: string): Outcome {
+  if (!supabase) return {error: DEMO};
+  const {error} = await supabase.rpc('admin_delete_court', {p_id: id});
+  return {error: error && text(error, 'Kort silinemedi.')};
+}
+
+/** The way there: the court's own link, or a search for it on a map. */
+export function mapsUrl({maps_url, name, address, district, city}: Court): string {
+  if (maps_url) return maps_url;
+  const place = [name, address, district, city].filter(Boolean).join(', ');
+  return `${MAP_SEARCH_URL}?api=1&query=${encodeURIComponent(place)}`;
+}
+
+/** Whether its name or place holds the text. Capitals don't count, accents do. */
+export function isFound({name, district, city}: Court, search: string): boolean {
+  const lower = (part: string) => part.toLocaleLowerCase('tr');
+  return lower(`${name} ${district} ${city}`).includes(lower(search.trim()));
+}

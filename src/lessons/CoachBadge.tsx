@@ -1,0 +1,46 @@
+import {useQuery} from '@tanstack/react-query';
+import {StyleSheet, Text, View} from 'react-native';
+import {Font} from '@/kit/Font';
+import {Ic} from '@/kit/Ic';
+import {fetchIsCoach, SKY, SKY_TEXT} from './lessons';
+
+/** The mark beside the name of a member whom the operators approved as a coach. */
+export function CoachBadge({size = 11}: {size?: number}) {
+  return (
+    <View accessible role="img" aria-label="PELTO onaylı koç" style={styles.badge}>
+      <Text style={styles.text}>
+        <Ic name="school" size={size} />
+      </Text>
+      <Text style={[styles.text, styles.word, {fontSize: size - 1}]}>KOÇ</Text>
+    </View>
+  );
+}
+
+export const coachKey = (memberId?: string | null) => ['is-coach', memberId];
+
+/** False without an id and until the backend has said so. */
+export function useIsCoach(memberId?: string | null): boolean {
+  const enabled = Boolean(memberId);
+  const {data} = useQuery({
+    queryKey: coachKey(memberId),
+    enabled,
+    queryFn: () => fetchIsCoach(memberId as string),
+    staleTime: 0,
+  });
+  return data === true;
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 3,
+    paddingHorizontal: 7,
+    paddingVertical: 3,
+    borderRadius: 999,
+    backgroundColor: SKY,
+  },
+  text: {color: SKY_TEXT},
+  word: {fontFamily: Font.black, letterSpacing: 0.8},
+});

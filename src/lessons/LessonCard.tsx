@@ -1,0 +1,97 @@
+import {router} from 'expo-router';
+import {memo} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {Font} from '@/kit/Font';
+import {Ic, type IconName} from '@/kit/Ic';
+import {MemberPhoto} from '@/kit/MemberPhoto';
+import {Pressable} from '@/kit/Pressable';
+import {CoachBadge} from './CoachBadge';
+import {type CoachListing, LESSON_TYPES, levelsText, priceText, SKY} from './lessons';
+
+/** Where a lesson is given, from the court to the city. */
+export const lessonPlace = ({venue, district, city}: CoachListing) =>
+  [venue, district, city].filter(Boolean).join(' · ');
+
+export const LessonCard = memo(function LessonCard({lesson, mine = false}: {lesson: CoachListing; mine?: boolean}) {
+  const name = lesson.coach?.full_name || 'Koç';
+  const type = LESSON_TYPES[lesson.lesson_type];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${lesson.title}, ${name}`}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
+      onPress={() => router.push(`/lesson/${lesson.id}`)}
+    >
+      <View style={styles.head}>
+        <MemberPhoto name={name} url={lesson.coach?.avatar_url ?? null} size={48} style={styles.ring} />
+        <View style={styles.copy}>
+          <Text numberOfLines={2} style={styles.title}>
+            {lesson.title}
+          </Text>
+          {mine ? (
+            <Text style={styles.name}>Senin ilanın</Text>
+          ) : (
+            <View style={styles.by}>
+              <Text numberOfLines={1} style={[styles.name, styles.shrink]}>
+                {name}
+              </Text>
+              <CoachBadge />
+            </View>
+          )}
+        </View>
+      </View>
+      <View style={styles.tags}>
+        <Tag icon={type.icon} text={type.label} />
+        <Tag icon="stats-chart" text={levelsText(lesson.levels)} />
+      </View>
+      <Text style={styles.place}>
+        <Ic name="location" size={13} />
+        {'  '}
+        {lessonPlace(lesson)}
+      </Text>
+      <Text style={styles.price}>{priceText(lesson)}</Text>
+    </Pressable>
+  );
+});
+
+function Tag({icon, text}: {icon: IconName; text: string}) {
+  return (
+    <Text style={styles.tag}>
+      <Ic name={icon} size={12} />
+      {'  '}
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 10,
+    padding: 16,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.16)',
+    backgroundColor: 'rgba(10,13,17,0.5)',
+  },
+  pressed: {opacity: 0.85},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  ring: {borderWidth: 2, borderColor: SKY},
+  copy: {flex: 1, gap: 3},
+  title: {fontFamily: Font.bold, fontSize: 16, lineHeight: 21, color: '#FFFFFF'},
+  by: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  name: {fontFamily: Font.medium, fontSize: 13, color: 'rgba(255,255,255,0.78)'},
+  shrink: {flexShrink: 1},
+  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  tag: {
+    overflow: 'hidden',
+    paddingHorizontal: 10,
+    paddingVertical: 5,
+    borderRadius: 12,
+    fontFamily: Font.medium,
+    fontSize: 12,
+    color: '#FFFFFF',
+    backgroundColor: 'rgba(127,211,255,0.16)',
+  },
+  place: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: 'rgba(255,255,255,0.8)'},
+  price: {fontFamily: Font.bold, fontSize: 15, color: SKY},
+});

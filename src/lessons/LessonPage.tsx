@@ -1,0 +1,56 @@
+import type {Href} from 'expo-router';
+import type {PropsWithChildren} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
+import {goBack} from '@/kit/goBack';
+import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+
+interface Props {
+  title: string;
+  /** Where the back control leads when a link opened the page. */
+  fallback?: Href;
+}
+
+/** The frame of the pages about lessons: the way back, the title and a scrolling column. */
+export function LessonPage({title, fallback = '/pelto-lesson', children}: PropsWithChildren<Props>) {
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <View style={styles.header}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Geri"
+          hitSlop={6}
+          style={styles.back}
+          onPress={() => goBack(fallback)}
+        >
+          <Text style={styles.white}>
+            <Ic name="chevron-back" size={22} />
+          </Text>
+        </Pressable>
+        <Text numberOfLines={1} role="heading" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      <FormScroll style={styles.column}>{children}</FormScroll>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: '#061A2B'},
+  header: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8},
+  back: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255,255,255,0.1)',
+  },
+  white: {color: '#FFFFFF'},
+  title: {flex: 1, fontFamily: Font.bold, fontSize: 20, color: '#FFFFFF'},
+  column: {gap: 12, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 56},
+});

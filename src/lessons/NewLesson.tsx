@@ -1,0 +1,159 @@
+import {useLocalSearchParams} from 'expo-router';
+import {useState} from 'react';
+import {ActivityIndicator, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {Chips} from '@/kit/Chips';
+import {Field} from '@/kit/Field';
+import {goBack} from '@/kit/goBack';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {showAlert} from '@/kit/showAlert';
+import {Label} from './Label';
+import {LessonPage} from './LessonPage';
+import {lessonStyles, sky} from './lessonStyles';
+import {
+  type CoachListing,
+  type CoachListingInput,
+  LESSON_TYPES,
+  LEVEL_LABEL,
+  type LessonType,
+  SKY,
+  saveLesson,
+  useLesson,
+} from './lessons';
+import {SubmitButton} from './SubmitButton';
+
+/** The form of a new lesson, or with an `id` of one that is offered already. That one has to be read before it can change. */
+export function NewLesson() {
+  const {id} = useLocalSearchParams<{id?: string}>();
+  const {data: lesson, error, refetch} = useLesson(id);
+  if (id && !lesson) {
+    return (
+      <LessonPage title="Ders ilanı">
+        {error ? <LoadFailed message={error.message} onRetry={refetch} /> : <ActivityIndicator color={SKY} />}
+      </LessonPage>
+    );
+  }
+  return <LessonForm key={id} lesson={lesson} />;
+}
+
+const types = Object.keys(LESSON_TYPES) as LessonType[];
+const levels = Object.keys(LEVEL_LABEL) as CoachListing['levels'];
+
+function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
+  const {profile} = useAuth();
+  const [form, setForm] = useState(() => ({
+    title: lesson?.title ?? '',
+    lesson_type: lesson?.lesson_type ?? 'ozel',
+    levels: lesson?.levels ?? [],
+    // Until something is typed the profile's own, which may arrive after the form
+    city: lesson?.city,
+    district: lesson?.district,
+    venue: lesson?.venue ?? '',
+    price: lesson?.price ? String(lesson.price) : '',
+    duration_min: lesson?.duration_min ?? 60,
+    description: lesson?.description ?? '',
+  }));
+  const city = form.city ?? profile?.city ?? '';
+  const district = form.district ?? profile?.district ?? '';
+  const [busy, setBusy] = useState(false);
+  const change = (part: Partial<typeof form>) => setForm(known => ({...known, ...part}));
+
+  async function save() {
+    if (form.title.trim().length < 3) return showAlert('Ders ilanı', 'İlan başlığını yaz (en az 3 harf).');
+    if (!city.trim()) return showAlert('Ders ilanı', 'Şehri yaz.');
+    const typed: CoachListingInput = {
+      ...form,
+      title: form.title.trim(),
+      city: city.trim(),
+      district: district.trim(),
+      venue: form.venue.trim(),
+      description: form.description.trim(),
+      price: Number(form.price.replace(/\D/g, '')),
+    };
+    setBusy(true);
+    const {error} = await saveLesson(typed, lesson?.id);
+    setBusy(false);
+    if (error) return showAlert('İlan kaydedilemedi', error);
+    showAlert(
+      lesson ? 'İlan güncellendi' : 'İlanın yayında',
+      'Öğrenciler Ders al bölümünde ilanını görüp sana mesaj atabilir.',
+      [{text: 'Tamam', onPress: () => goBack('/pelto-lesson')}],
+    );
+  }
+
+  return (
+    <LessonPage title={lesson ? 'İlanı düzenle' : 'Ders ilanı ver'}>
+      <Text style={lessonStyles.intro}>
+        İlanın Ders al bölümünde PELTO onaylı koç rozetiyle görünür. Randevu ve ödeme öğrenciyle aranızda ayarlanır.
+      </Text>
+      <Label>BAŞLIK</Label>
+      <Field
+        accent={SKY}
+        value={form.title}
+        onChange={title => change({title})}
+        placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
+        maxLength={60}
+      />
+      <Label>DERS TÜRÜ</Label>
+      <Chips
+        {...sky}
+        value={form.lesson_type}
+        options={types}
+        label={type => LESSON_TYPES[type].label}
+        onChange={lesson_type => change({lesson_type})}
+      />
+      <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
+      <Chips
+        {...sky}
+        multi
+        value={form.levels}
+        options={levels}
+        label={level => LEVEL_LABEL[level]}
+        onChange={level =>
+          change({
+            levels: form.levels.includes(level)
+              ? form.levels.filter(chosen => chosen !== level)
+              : [...form.levels, level],
+          })
+        }
+      />
+      <Label>YER</Label>
+      <View style={lessonStyles.row}>
+        <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
+        <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+      </View>
+      <Field
+        accent={SKY}
+        value={form.venue}
+        onChange={venue => change({venue})}
+        placeholder="Kort / kulüp (isteğe bağlı)"
+        maxLength={120}
+      />
+      <Label>ÜCRET VE SÜRE</Label>
+      <Field
+        accent={SKY}
+        value={form.price}
+        onChange={price => change({price})}
+        placeholder="Ders ücreti (TL, boş = görüşülür)"
+        keyboardType="number-pad"
+      />
+      <Chips
+        {...sky}
+        value={form.duration_min}
+        options={[45, 60, 90, 120]}
+        label={minutes => `${minutes} dk`}
+        onChange={duration_min => change({duration_min})}
+      />
+      <Label>AÇIKLAMA</Label>
+      <Field
+        accent={SKY}
+        multiline
+        value={form.description}
+        onChange={description => change({description})}
+        placeholder="Ders içeriği, deneyimin, raket/top durumu, uygun günler"
+        maxLength={1000}
+      />
+      <SubmitButton label={lesson ? 'Kaydet' : 'İlanı yayınla'} busy={busy} onPress={save} />
+    </LessonPage>
+  );
+}

@@ -1,0 +1,132 @@
+import photo from '@assets/images/match-layer-training.jpg';
+import {router} from 'expo-router';
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
+import {isSupabaseConfigured} from '@/backend/client';
+import {AreaTabs} from '@/kit/AreaTabs';
+import {type AreaScope, isInArea} from '@/kit/areaScope';
+import {Font} from '@/kit/Font';
+import {GlassCard} from '@/kit/GlassCard';
+import {Ic, type IconName} from '@/kit/Ic';
+import {ModeScreen} from '@/kit/ModeScreen';
+import {modeScreenStyles} from '@/kit/modeScreenStyles';
+import {Pressable} from '@/kit/Pressable';
+import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
+import {useFocusReload} from '@/kit/useFocusReload';
+import {MEADOW, MEADOW_TEXT, TrainingCard} from './TrainingCard';
+import {hasJoined, useTrainings} from './trainings';
+
+/** The training mode: the member's own trainings, then those that others open around them. */
+export function PeltoTrainingScreen() {
+  const me = useMemberId();
+  const {profile} = useAuth();
+  const [scope, setScope] = useState<AreaScope>('district');
+  const {data: trainings, error, isPending, refetch} = useTrainings();
+  useFocusReload(refetch);
+
+  const mine = trainings?.filter(training => training.owner_id === me || hasJoined(training, me)) ?? [];
+  const open = trainings?.filter(
+    training => !mine.includes(training) && (!profile || isInArea(training, profile, scope)),
+  );
+  return (
+    <ModeScreen
+      modeIndex={3}
+      source={photo}
+      tint="rgba(20,60,10,0.42)"
+      shade={[10, 30, 6]}
+      chip={{icon: 'barbell', text: 'Puansız · serbest'}}
+      title="Antrenman"
+      subtitle="Puanını etkilemeden pratik yap"
+      accent={MEADOW}
+      accentText={MEADOW_TEXT}
+    >
+      <View style={styles.buttons}>
+        <Way filled icon="add-circle" title="İlan aç" text="Ralli, servis, prova" path="/training/new" />
+        <Way icon="happy" title="Dostluk maçı" text="Skor yok, puan değişmez" path="/create-match?friendly=1" />
+      </View>
+      {!isSupabaseConfigured && !SCREENSHOT_MODE && (
+        <Text style={styles.demo}>Örnek ilanlar · gerçek ilanlar giriş yapınca görünür</Text>
+      )}
+      {error && (
+        <GlassCard>
+          <Text style={modeScreenStyles.text}>{error.message}</Text>
+        </GlassCard>
+      )}
+      {isPending && <ActivityIndicator color={MEADOW} style={styles.spinner} />}
+      {mine.length > 0 && <Heading>BENİM ANTRENMANLARIM</Heading>}
+      {mine.map(training => (
+        <TrainingCard key={training.id} training={training} me={me} />
+      ))}
+      {profile && (
+        <AreaTabs home={profile} scope={scope} onChange={setScope} accent={MEADOW} accentText={MEADOW_TEXT} />
+      )}
+      <Heading>AÇIK İLANLAR</Heading>
+      {open?.map(training => (
+        <TrainingCard key={training.id} training={training} me={me} />
+      ))}
+      {open?.length === 0 && (
+        <GlassCard title="Şu an açık ilan yok" icon="barbell" accent={MEADOW}>
+          <Text style={modeScreenStyles.text}>
+            İlk ilanı sen aç: ralli partneri, servis çalışması ya da puansız set.{' '}
+            {scope !== 'all' && 'Ya da Tümü sekmesine bak.'}
+          </Text>
+        </GlassCard>
+      )}
+    </ModeScreen>
+  );
+}
+
+interface WayProps {
+  filled?: boolean;
+  icon: IconName;
+  title: string;
+  text: string;
+  path: '/training/new' | '/create-match?friendly=1';
+}
+
+function Way({filled, icon, title, text, path}: WayProps) {
+  const ink = {color: filled ? MEADOW_TEXT : '#FFFFFF'};
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({pressed}) => [styles.way, filled && styles.filled, pressed && styles.pressed]}
+      onPress={() => router.push(path)}
+    >
+      <Text style={ink}>
+        <Ic name={icon} size={22} />
+      </Text>
+      <Text style={[styles.wayTitle, ink]}>{title}</Text>
+      <Text style={[styles.wayText, ink]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+function Heading({children}: {children: string}) {
+  return (
+    <Text role="heading" style={styles.heading}>
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: {flexDirection: 'row', gap: 10},
+  way: {
+    flex: 1,
+    gap: 3,
+    padding: 14,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.4)',
+    backgroundColor: 'rgba(10,13,17,0.42)',
+  },
+  filled: {borderColor: MEADOW, backgroundColor: MEADOW},
+  pressed: {opacity: 0.85},
+  wayTitle: {marginTop: 4, fontFamily: Font.bold, fontSize: 16},
+  wayText: {fontFamily: Font.medium, fontSize: 12, lineHeight: 16},
+  demo: {fontFamily: Font.regular, fontSize: 12, color: 'rgba(255,255,255,0.7)'},
+  spinner: {paddingVertical: 12},
+  heading: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 1.4, color: MEADOW},
+});

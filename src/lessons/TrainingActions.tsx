@@ -1,0 +1,121 @@
+import {router} from 'expo-router';
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
+import type {Outcome} from '@/backend/Outcome';
+import {queryClient} from '@/backend/queryClient';
+import {Font} from '@/kit/Font';
+import {P} from '@/kit/P';
+import {Pressable} from '@/kit/Pressable';
+import {SmallButton} from '@/kit/SmallButton';
+import {showAlert} from '@/kit/showAlert';
+import {
+  cancelTraining,
+  hasJoined,
+  joinTraining,
+  leaveTraining,
+  levelProblem,
+  placesLeft,
+  type Training,
+} from './trainings';
+
+/** What a member can do about a training that is still to come: call it off, leave it or join it. */
+export function TrainingActions({training}: {training: Training}) {
+  const me = useMemberId();
+  const {profile} = useAuth();
+  const [busy, setBusy] = useState(false);
+
+  async function run(write: (id: string) => Outcome, success: string) {
+    setBusy(true);
+    const {error} = await write(training.id);
+    setBusy(false);
+    if (error) return showAlert('Olmadı', error);
+    showAlert(success);
+    queryClient.invalidateQueries({queryKey: ['trainings']});
+  }
+  const ask = (title: string, question: string, action: string, onPress: () => void) =>
+    showAlert(title, question, [
+      {text: 'Vazgeç', style: 'cancel'},
+      {text: action, style: 'destructive', onPress},
+    ]);
+  const write = () => router.push(`/messages/${training.owner_id}`);
+
+  if (training.owner_id === me) {
+    return (
+      <View style={styles.row}>
+        <SmallButton
+          kind="red"
+          label="İlanı iptal et"
+          busy={busy}
+          onPress={() =>
+            ask('İlanı iptal et', 'Katılanlara bildirim gider.', 'İptal et', () =>
+              run(cancelTraining, 'İlan iptal edildi.'),
+            )
+          }
+        />
+      </View>
+    );
+  }
+  if (hasJoined(training, me)) {
+    return (
+      <View style={styles.row}>
+        <SmallButton label="İlan sahibine yaz" onPress={write} />
+        <SmallButton
+          kind="ghost"
+          label="Ayrıl"
+          busy={busy}
+          onPress={() =>
+            ask('Ayrıl', 'Antrenmandan ayrılmak istiyor musun?', 'Ayrıl', () =>
+              run(leaveTraining, 'Antrenmandan ayrıldın.'),
+            )
+          }
+        />
+      </View>
+    );
+  }
+
+  const problem = profile && levelProblem(training, profile.points);
+  const full = placesLeft(training) === 0;
+  function join() {
+    if (!me) return showAlert('Giriş yap', 'Antrenmana katılmak için giriş yapmalısın.');
+    if (problem) return showAlert('Katılamazsın', problem);
+    run(joinTraining, 'Antrenmana katıldın! İlan sahibine bildirim gitti; ayrıntıları mesajla konuşabilirsin.');
+  }
+  return (
+    <View style={styles.join}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityState={{busy, disabled: busy || full}}
+        disabled={busy || full}
+        style={({pressed}) => [styles.button, (full || problem) && styles.dimmed, pressed && styles.pressed]}
+        onPress={join}
+      >
+        {busy ? (
+          <ActivityIndicator color={P.limeText} />
+        ) : (
+          <Text style={styles.buttonText}>{full ? 'Kontenjan dolu' : problem ? 'Seviyen uygun değil' : 'Katıl'}</Text>
+        )}
+      </Pressable>
+      {problem && <Text style={styles.problem}>{problem}</Text>}
+      <SmallButton kind="ghost" label="Soru sor (mesaj)" onPress={write} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 8},
+  join: {alignItems: 'center', gap: 12, marginTop: 8},
+  button: {
+    alignSelf: 'stretch',
+    height: 54,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 27,
+    backgroundColor: P.lime,
+  },
+  dimmed: {opacity: 0.5},
+  pressed: {opacity: 0.7},
+  buttonText: {fontFamily: Font.bold, fontSize: 17, color: P.limeText},
+  problem: {fontFamily: Font.medium, fontSize: 13, color: P.muted, textAlign: 'center'},
+});

@@ -1,0 +1,34 @@
+import {useState} from 'react';
+import {Text, View} from 'react-native';
+import {SmallButton} from '@/kit/SmallButton';
+import {showAlert} from '@/kit/showAlert';
+import {challengeStyles} from './challengeStyles';
+import {type Challenge, cancelChallenge, formatSlot} from './challenges';
+
+/** A challenge of the member's own that waits for the other side. */
+export function SentChallenge({challenge: {id, challenged, venue, slots, expires_at}}: {challenge: Challenge}) {
+  const [busy, setBusy] = useState(false);
+
+  async function withdraw() {
+    setBusy(true);
+    const {error} = await cancelChallenge(id);
+    setBusy(false);
+    if (error) showAlert('Olmadı', error);
+  }
+  const askWithdraw = () =>
+    showAlert('Geri çek', 'Meydan okumayı geri çekmek istiyor musun?', [
+      {text: 'Vazgeç', style: 'cancel'},
+      {text: 'Geri çek', style: 'destructive', onPress: withdraw},
+    ]);
+
+  return (
+    <View style={challengeStyles.card}>
+      <Text style={challengeStyles.title}>{challenged?.full_name ?? 'Oyuncu'}</Text>
+      <Text style={challengeStyles.line}>{`${venue} · ${slots.map(formatSlot).join(' / ')}`}</Text>
+      <Text style={challengeStyles.deadline}>{`Cevap bekleniyor · son ${formatSlot(expires_at)}`}</Text>
+      <View style={challengeStyles.actions}>
+        <SmallButton label="Geri çek" kind="ghost" busy={busy} onPress={askWithdraw} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import type {TournamentEntry} from './tournamentRecords';
+
+/** "Elif Su Yıldız" is "Elif Y." */
+export function shortName(name: string): string {
+  const words = name.trim().split(/\s+/);
+  const last = words.length > 1 && words.at(-1);
+  return last ? `${words[0]} ${[...last][0]}.` : name;
+}
+
+/** The player's name, or both names of a pair. */
+export function entryName(entry: TournamentEntry | null | undefined, short = false): string {
+  if (!entry) return '';
+  const names = [entry.player?.full_name, entry.partner?.full_name].flatMap(name => name || []);
+  return (short ? names.map(shortName) : names).join(' / ') || 'Oyuncu';
+}
+
+/** The ids of the members behind an entry. */
+export const entryPlayers = (entry: TournamentEntry | null | undefined): string[] =>
+  [entry?.player_id, entry?.partner_id].flatMap(id => id || []);
+
+export const isMyEntry = (entry: TournamentEntry | null | undefined, memberId: string | null | undefined): boolean =>
+  memberId != null && entryPlayers(entry).includes(memberId);

@@ -1,0 +1,103 @@
+import {useQuery} from '@tanstack/react-query';
+import {supabase} from '@/backend/client';
+import {type BackendError, isMissing, refusal} from '@/backend/refusal';
+import {DEMO_TOURNAMENTS} from './sampleTournaments';
+import type {
+  EntryStatus,
+  Tournament,
+  TournamentBundle,
+  TournamentListItem,
+  TournamentOpponentRow,
+} from './tournamentRecords';
+
+/** Everything that is read of tournaments stands under this key. */
+export const tournamentsKey = ['tournaments'];
+
+/** What the member reads when a call about tournaments fails. */
+export const tournamentText = (error: BackendError, sentence: string): string =>
+  refusal(error, sentence, {
+    missing: 'Turnuvalar henüz sunucuda kurulu değil.',
+    offline: 'İnternet bağlantını kontrol edip tekrar dene.',
+  });
+
+/** The tournaments that are open, running or over, the latest registration first. */
+export const useTournaments = () =>
+  useQuery({queryKey: [...tournamentsKey, 'list'], queryFn: fetchTournaments, staleTime: 0});
+
+/** One tournament with everything on its page. The error's message is what the member reads. */
+export const useTournament = (id: string | undefined) =>
+  useQuery({
+    queryKey: [...tournamentsKey, id],
+    enabled: Boolean(id),
+    queryFn: () => fetchTournament(id as string),
+    staleTime: 0,
+  });
+
+/** The member's matches that are still to be played. */
+export const useTournamentOpponents = (memberId: string | null) =>
+  useQuery({queryKey: [...tournamentsKey, 'opponents', memberId], queryFn: myTournamentOpponents, staleTime: 0});
+
+export async function myTournamentOpponents(): Promise<TournamentOpponentRow[]> {
+  if (!supabase) return [];
+  const {data, error} = await supabase.rpc('my_tournament_opponents');
+  if (error) throw new Error('Turnuva maçların yüklenemedi.');
+  return data as TournamentOpponentRow[];
+}
+
+export async function fetchTournaments(): Promise<TournamentListItem[]> {
+  if (!supabase) return DEMO_TOURNAMENTS.map(({tournament, entries}) => withTaken(tournament, entries));
+  const {data, error} = await supabase
+    .from('tournaments')
+    .select('*, tournament_entries(status)')
+    .neq('status', 'cancelled')
+    .order('reg_deadline', {ascending: false})
+    .limit(60);
+  if (error) throw new Error(tournamentText(error, 'Turnuvalar yüklenemedi.'));
+  return data.map(({tournament_entries, ...tournament}) =>
+    withTaken(tournament as unknown as Tournament, tournament_entries),
+  );
+}
+
+/** Who awaits payment holds a place; who waits or has left holds none. */
+export const withTaken = (tournament: Tournament, entries: {status: EntryStatus}[]): TournamentListItem => ({
+  ...tournament,
+  taken: entries.filter(({status}) => status === 'confirmed' || status === 'pending_payment').length,
+});
+
+const PLAYER = 'id, full_name, avatar_url, points, city, district';
+const ENTRY_COLUMNS =
+  `*, player:profiles!tournament_entries_player_id_fkey(${PLAYER}), partner:profiles!tournament_entries_partner_id_fkey(${PLAYER})` as const;
+
+const NOT_FOUND = 'Turnuva bulunamadı.';
+
+export async function fetchTournament(id: string): Promise<TournamentBundle> {
+  if (!supabase) {
+    const sample = DEMO_TOURNAMENTS.find(({tournament}) => tournament.id === id);
+    if (!sample) throw new Error(NOT_FOUND);
+    return sample;
+  }
+  const [tournament, entries, matches, standings] = await Promise.all([
+    supabase.from('tournaments').select('*').eq('id', id).maybeSingle(),
+    supabase.from('tournament_entries').select(ENTRY_COLUMNS).eq('tournament_id', id).order('created_at'),
+    supabase.from('tournament_matches').select('*').eq('tournament_id', id).order('round').order('slot'),
+    supabase.rpc('tournament_standings', {p_tournament: id}),
+  ]);
+  if (tournament.error) throw new Error(tournamentText(tournament.error, NOT_FOUND));
+  if (!tournament.data) throw new Error(NOT_FOUND);
+  // Without its entries the page would offer a member to enter again.
+  const failed = entries.error ?? matches.error ?? (standings.error && !isMissing(standings.error) && standings.error);
+  if (failed) throw new Error(tournamentText(failed, 'Turnuva yüklenemedi.'));
+  return {
+    tournament: tournament.data,
+    entries: entries.data,
+    matches: matches.data,
+    standings: standings.data ?? [],
+  } as unknown as TournamentBundle;
+}
+
+/** The tournament alone, for whoever waits for its draw; null when it cannot be read now. */
+export async function fetchTournamentRow(id: string): Promise<Tournament | null> {
+  if (!supabase) return DEMO_TOURNAMENTS.find(({tournament}) => tournament.id === id)?.tournament ?? null;
+  const {data} = await supabase.from('tournaments').select('*').eq('id', id).maybeSingle();
+  return data as unknown as Tournament | null;
+}

@@ -1,0 +1,27 @@
+// How the project's functions reach the project itself, with the service's rights.
+
+declare const Deno: {env: {get(name: string): string}};
+
+const serviceKey = Deno.env.get('SUPABASE_SERVICE_ROLE_KEY');
+
+/** Sends a JSON body and answers the JSON that comes back; throws when the other side refuses, with its answer as the cause. */
+export async function send(method: 'POST' | 'DELETE', address: string, body: unknown, headers: Record<string, string> = {}) {
+  const answer = await fetch(address, {
+    method,
+    headers: {'content-type': 'application/json', ...headers},
+    body: JSON.stringify(body),
+  });
+  if (!answer.ok) {
+    const {status} = answer;
+    const text = await answer.text();
+    throw new Error(`${address} answered ${status}: ${text}`, {cause: {status, text}});
+  }
+  return answer.status === 204 ? null : answer.json();
+}
+
+/** The same to an address of the project, such as "/rest/v1/rpc/claim_pushes". */
+export const sendToProject = (method: 'POST' | 'DELETE', path: string, body: unknown) =>
+  send(method, `${Deno.env.get('SUPABASE_URL')}${path}`, body, {
+    apikey: serviceKey,
+    authorization: `Bearer ${serviceKey}`,
+  });

@@ -1,0 +1,490 @@
+-- Tournaments: what operators open and owners look after, who has entered and who waits for a place. The draw and the matches
+-- stand in the next files. Members read everything here; all that is written goes through procedures.
+
+create table public.tournaments (
+  id uuid primary key default gen_random_uuid(),
+  title text not null check (private.must(char_length(title) between 3 and 80, 'Başlık 3-80 karakter olmalı.')),
+  description text check (private.must(char_length(description) <= 4000, 'Açıklama en fazla 4000 karakter olabilir.')),
+  format text not null check (private.must(format in ('knockout', 'groups', 'league'), 'Turnuvanın formatını seç.')),
+  kind text not null check (private.must(kind in ('Tekler', 'Çiftler'), 'Turnuvanın türünü seç.')),
+  capacity integer not null check (private.must(capacity between 2 and 64, 'Kontenjan 2 ile 64 arasında olmalı.')),
+  fee integer not null default 0 check (private.must(fee between 0 and 1000000, 'Katılım ücretini kontrol et.')),
+  fee_note text check (private.must(char_length(fee_note) <= 1000, 'Ödeme bilgisi en fazla 1000 karakter olabilir.')),
+  prize text check (private.must(char_length(prize) <= 300, 'Ödül en fazla 300 karakter olabilir.')),
+  venue text check (private.must(char_length(venue) <= 200, 'Yer en fazla 200 karakter olabilir.')),
+  -- who may enter
+  city text check (private.must(char_length(city) <= 60, 'Şehir adı çok uzun.')),
+  district text check (private.must(char_length(district) <= 60, 'Semt adı çok uzun.')),
+  min_points integer,
+  max_points integer,
+  min_age integer,
+  max_age integer,
+  gender text check (private.must(gender in ('K', 'E'), 'Cinsiyeti listeden seç.')),
+  reg_deadline timestamptz not null,
+  draw_at timestamptz, -- planned: an operator starts it
+  round_days integer not null default 7 check (private.must(round_days between 1 and 365, 'Süre 1-365 gün olmalı.')),
+  image_url text check (private.must(char_length(image_url) <= 500, 'Logonun adresi çok uzun.')),
+  status text not null default 'registration' check (status in ('registration', 'live', 'finished', 'cancelled')),
+  -- the draw, as every phone reveals it by its own clock
+  draw_started_at timestamptz,
+  draw_step integer not null default 4 check (draw_step > 0), -- seconds from one entry to the next
+  draw_reveal jsonb,
+  bracket_size integer,
+  champion_entry uuid, -- no foreign key: with a second way between the two tables the app could not read them together
+  owner_id uuid references public.profiles on delete set null,
+  created_by uuid references public.profiles on delete set null, -- owns the tournament until an owner is named
+  created_at timestamptz not null default now(),
+  check (private.must(format <> 'league' or capacity between 3 and 16,
+    'Sadece grup formatında kontenjan 3 ile 16 arasında olmalı.')),
+  check (private.must(format <> 'groups' or capacity >= 3, 'Gruplar için kontenjan en az 3 olmalı.')),
+  check (private.must(min_points <= max_points, 'En az puan, en fazla puandan büyük olamaz.')),
+  check (private.must(min_age <= max_age, 'En az yaş, en fazla yaştan büyük olamaz.')),
+  check (private.must(reg_deadline < created_at + interval '2 years', 'Son kayıt tarihini kontrol et.')),
+  check (private.must(draw_at between reg_deadline and reg_deadline + interval '1 year',
+    'Kura, son kayıttan sonraki bir yıl içinde olmalı.'))
+);
+create index tournaments_reg_deadline_idx on public.tournaments (reg_deadline desc);
+create index tournaments_created_at_idx on public.tournaments (created_at desc);
+create index tournaments_owner_id_idx on public.tournaments (owner_id);
+create index tournaments_created_by_idx on public.tournaments (created_by);
+
+create table public.tournament_entries (
+  id uuid primary key default gen_random_uuid(),
+  tournament_id uuid not null references public.tournaments on delete cascade,
+  -- An account that is deleted leaves its entry in the tree and the tables, without a name.
+  player_id uuid references public.profiles on delete set null,
+  partner_id uuid references public.profiles on delete set null,
+  status text not null check (status in ('confirmed', 'pending_payment', 'waitlist', 'withdrawn')),
+  -- given at the draw
+  rating integer,
+  seed integer,
+  group_no integer,
+  slot integer, -- in the first round: 2k meets 2k + 1
+  paid_at timestamptz,
+  created_at timestamptz not null default clock_timestamp() -- the order in which those who wait move up
+);
+create index tournament_entries_tournament_id_idx on public.tournament_entries (tournament_id, created_at);
+create index tournament_entries_player_id_idx on public.tournament_entries (player_id);
+create index tournament_entries_partner_id_idx on public.tournament_entries (partner_id);
+
+create table public.tournament_matches (
+  id uuid primary key default gen_random_uuid(),
+  tournament_id uuid not null references public.tournaments on delete cascade,
+  stage text not null check (stage in ('group', 'ko')),
+  group_no integer,
+  round integer not null,
+  slot integer not null, -- in its round; the winners of 2k and 2k + 1 meet in slot k of the next one
+  entry_a uuid references public.tournament_entries on delete set null,
+  entry_b uuid references public.tournament_entries on delete set null,
+  winner_entry uuid,
+  score text, -- side A's games first
+  set_diff integer not null default 0,
+  game_diff integer not null default 0,
+  status text not null default 'pending' check (status in ('pending', 'played', 'walkover', 'bye', 'disputed', 'void')),
+  deadline timestamptz,
+  played_at timestamptz,
+  changes jsonb, -- what each player's points moved by, exactly as applied
+  submitted_by uuid references public.profiles on delete set null,
+  by_operator boolean not null default false, -- decided: nobody objects to it any more
+  disputed_by uuid references public.profiles on delete set null,
+  dispute_reason text,
+  scheduled_at timestamptz,
+  venue text
+);
+create unique index tournament_matches_tree_idx on public.tournament_matches (tournament_id, round, slot) where stage = 'ko';
+create unique index tournament_matches_pair_idx
+  on public.tournament_matches (tournament_id, least(entry_a, entry_b), greatest(entry_a, entry_b)) where stage = 'group';
+create index tournament_matches_tournament_id_idx on public.tournament_matches (tournament_id, round, slot);
+create index tournament_matches_entry_a_idx on public.tournament_matches (entry_a);
+create index tournament_matches_entry_b_idx on public.tournament_matches (entry_b);
+create index tournament_matches_submitted_by_idx on public.tournament_matches (submitted_by);
+create index tournament_matches_disputed_by_idx on public.tournament_matches (disputed_by);
+create index tournament_matches_played_at_idx on public.tournament_matches (status, played_at desc);
+create index tournament_matches_scheduled_at_idx on public.tournament_matches (scheduled_at) where scheduled_at is not null;
+
+alter table public.tournaments enable row level security;
+alter table public.tournament_entries enable row level security;
+alter table public.tournament_matches enable row level security;
+create policy "members read all" on public.tournaments for select to authenticated using (true);
+create policy "members read all" on public.tournament_entries for select to authenticated using (true);
+create policy "members read all" on public.tournament_matches for select to authenticated using (true);
+grant select on public.tournaments, public.tournament_entries, public.tournament_matches to authenticated;
+
+/* The tournament, locked. Whatever changes its field, its matches or its end starts here, so one comes after the other. */
+create function private.locked_tournament(tournament_id uuid) returns public.tournaments
+language plpgsql set search_path = '' as $$
+declare
+  tournament public.tournaments;
+begin
+  select * into tournament from public.tournaments where id = tournament_id for no key update;
+  if not found then
+    perform private.refuse('Turnuva bulunamadı.');
+  end if;
+  return tournament;
+end $$;
+
+/* Tells members of something that happened in a tournament. Each call is an event of its own. */
+create function private.tell_of_tournament(
+  recipients uuid[], event text, tournament public.tournaments, details jsonb default '{}', actor uuid default auth.uid()
+) returns void
+language sql security definer set search_path = '' as $$
+  select private.notify(recipient, event,
+    jsonb_build_object('id', tournament.id, 'title', tournament.title, 'at', clock_timestamp()) || details, actor)
+  from (select distinct unnest(recipients) as recipient) told where recipient is not null;
+$$;
+
+/* The members behind the entries that have one of these statuses */
+create function private.entrants(tournament_id uuid, variadic statuses text[]) returns uuid[]
+language sql stable set search_path = '' as $$
+  select array(select unnest(array[player_id, partner_id]) from public.tournament_entries entry
+    where entry.tournament_id = entrants.tournament_id and status = any (statuses));
+$$;
+
+-- Entering and leaving
+
+/* Why a member may not enter, by the same rule and in the same words as the app (eligibilityProblem); null when nothing stands in
+   the way. */
+create function private.eligibility_problem(tournament public.tournaments, member uuid) returns text
+language sql stable set search_path = '' as $$
+  select case
+    when tournament.gender is not null and gender is distinct from tournament.gender then format(
+      'Sadece %s oyuncular katılabilir. Cinsiyetini Profil > Profili düzenle''den ekleyebilirsin.',
+      case tournament.gender when 'K' then 'kadın' else 'erkek' end)
+    when lower(coalesce(city, '') collate private.turkish) <> lower(tournament.city collate private.turkish)
+      then format('Sadece %s oyuncuları katılabilir.', tournament.city)
+    when lower(coalesce(district, '') collate private.turkish) <> lower(tournament.district collate private.turkish)
+      then format('Sadece %s oyuncuları katılabilir.', tournament.district)
+    when points < tournament.min_points then format('En az %s puan gerekli.', tournament.min_points)
+    when points > tournament.max_points then format('En fazla %s puan olmalı.', tournament.max_points)
+    when coalesce(age, 0) < tournament.min_age then format('En az %s yaş gerekli.', tournament.min_age)
+    when coalesce(age, 999) > tournament.max_age then format('En fazla %s yaş olmalı.', tournament.max_age)
+  end
+  from public.profiles where id = member;
+$$;
+
+create function private.free_places(tournament public.tournaments) returns integer
+language sql stable set search_path = '' as $$
+  select tournament.capacity - count(*)::integer from public.tournament_entries
+  where tournament_id = tournament.id and status in ('confirmed', 'pending_payment');
+$$;
+
+/* Writes an entry, and answers whether it has a place, must be paid for or waits. */
+create function private.add_entry(tournament public.tournaments, player uuid, partner uuid) returns text
+language plpgsql set search_path = '' as $$
+declare
+  entry_status text;
+begin
+  if tournament.status <> 'registration' then
+    perform private.refuse('Bu turnuvanın kayıtları kapandı.');
+  elsif (tournament.kind = 'Çiftler') <> (partner is not null) then
+    perform private.refuse(case when partner is null then 'Partnerini seç.' else 'Bu turnuva tekler için açıldı.' end);
+  elsif player = partner then
+    perform private.refuse('Partnerin başka bir oyuncu olmalı.');
+  elsif (select count(*) from public.profiles where id in (player, partner)) < num_nonnulls(player, partner) then
+    perform private.refuse('Oyuncu bulunamadı.');
+  elsif array[player, partner] && private.entrants(tournament.id, 'confirmed', 'pending_payment', 'waitlist') then
+    perform private.refuse(case
+      when player = any (private.entrants(tournament.id, 'confirmed', 'pending_payment', 'waitlist')) then
+        case when player = auth.uid() then 'Bu turnuvaya zaten kayıtlısın.' else 'Bu oyuncu turnuvaya zaten kayıtlı.' end
+      else 'Partnerin bu turnuvaya zaten kayıtlı.' end);
+  end if;
+  entry_status := case
+    when private.free_places(tournament) <= 0 then 'waitlist'
+    when tournament.fee > 0 then 'pending_payment'
+    else 'confirmed' end;
+  insert into public.tournament_entries (tournament_id, player_id, partner_id, status)
+  values (tournament.id, player, partner, entry_status);
+  return entry_status;
+end $$;
+
+create function public.join_tournament(p_tournament uuid, p_partner uuid default null) returns text
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  tournament constant public.tournaments := private.locked_tournament(p_tournament);
+  problem text := private.eligibility_problem(tournament, me);
+  entry_status text;
+begin
+  if tournament.status <> 'registration' or tournament.reg_deadline <= now() then
+    perform private.refuse('Bu turnuvanın kayıtları kapandı.');
+  elsif problem is not null then
+    perform private.refuse(problem);
+  elsif p_partner is not null then
+    problem := private.eligibility_problem(tournament, p_partner);
+    if not private.are_friends(me, p_partner) then
+      perform private.refuse('Partnerin arkadaş listende olmalı.');
+    elsif problem is not null then
+      perform private.refuse('Partnerin bu turnuvanın şartlarına uymuyor. ' || problem);
+    elsif exists (select from public.profiles where id = p_partner and banned_until > now()) then
+      perform private.refuse('Partnerin şu an turnuvaya katılamaz.');
+    end if;
+  end if;
+  entry_status := private.add_entry(tournament, me, p_partner);
+  perform private.tell_of_tournament(array[p_partner], 'tournament.partner', tournament);
+  perform private.tell_of_tournament(array(select user_id from public.app_admins), 'admin.tournament', tournament);
+  return entry_status;
+end $$;
+grant execute on function public.join_tournament to authenticated;
+
+/* Lets those who wait have the free places, the oldest entry first. Where nothing is to be paid, nobody waits for a payment. */
+create function private.fill_places(tournament public.tournaments) returns void
+language plpgsql set search_path = '' as $$
+declare
+  moved_up uuid[];
+begin
+  with moved as (
+    update public.tournament_entries set status = case when tournament.fee > 0 then 'pending_payment' else 'confirmed' end
+    where id in (
+      select id from public.tournament_entries where tournament_id = tournament.id and status = 'waitlist'
+      order by created_at, id limit greatest(private.free_places(tournament), 0))
+    returning player_id, partner_id
+  )
+  select array_agg(player_id) || array_agg(partner_id) into moved_up from moved;
+  update public.tournament_entries set status = 'confirmed'
+  where tournament_id = tournament.id and status = 'pending_payment' and tournament.fee = 0;
+  perform private.tell_of_tournament(moved_up, 'tournament.place', tournament, actor => null);
+end $$;
+
+/* Takes an entry out before the draw. Its place goes to the next who waits. */
+create function private.withdraw_entry(tournament public.tournaments, entry_id uuid) returns void
+language sql set search_path = '' as $$
+  update public.tournament_entries set status = 'withdrawn' where id = entry_id;
+  select private.fill_places(tournament);
+$$;
+
+create function public.leave_tournament(p_tournament uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.caller(); -- also a suspended member: others wait for the place
+  tournament constant public.tournaments := private.locked_tournament(p_tournament);
+  entry public.tournament_entries;
+begin
+  select * into entry from public.tournament_entries
+  where tournament_id = p_tournament and me in (player_id, partner_id) and status <> 'withdrawn';
+  if not found then
+    perform private.refuse('Bu turnuvaya kayıtlı değilsin.');
+  elsif tournament.status <> 'registration' then
+    perform private.refuse('Kura çekildi, artık kaydını geri çekemezsin.');
+  end if;
+  perform private.withdraw_entry(tournament, entry.id);
+  perform private.tell_of_tournament(array[entry.player_id, entry.partner_id], 'tournament.withdrawn', tournament);
+end $$;
+grant execute on function public.leave_tournament to authenticated;
+
+/* An account that is deleted leaves the tournaments ahead as its member would have. */
+create function private.leave_tournaments() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  entry public.tournament_entries;
+  tournament public.tournaments;
+begin
+  for entry in
+    select * from public.tournament_entries where old.id in (player_id, partner_id) and status <> 'withdrawn' order by tournament_id
+  loop
+    tournament := private.locked_tournament(entry.tournament_id);
+    if tournament.status = 'registration' then
+      perform private.withdraw_entry(tournament, entry.id);
+      perform private.tell_of_tournament(array[entry.player_id, entry.partner_id], 'tournament.withdrawn', tournament, actor => old.id);
+    end if;
+  end loop;
+  return old;
+end $$;
+create trigger leave_tournaments before delete on public.profiles for each row execute function private.leave_tournaments();
+
+-- Opening a tournament and changing what it says
+
+/* The tournament with the answers of a form, as far as they may be changed. A blank text is none. */
+create function private.with_answers(tournament public.tournaments, answers jsonb, variadic changeable text[]) returns public.tournaments
+language sql stable set search_path = '' as $$
+  select jsonb_populate_record(tournament, coalesce(jsonb_object_agg(key, nullif(trim(value), '')), '{}'))
+  from jsonb_each_text(answers) where key = any (changeable);
+$$;
+
+create function private.save_tournament(changed public.tournaments) returns public.tournaments
+language plpgsql set search_path = '' as $$
+declare
+  earlier public.tournaments;
+begin
+  -- what the table requires is refused in its words
+  changed.title := coalesce(changed.title, '');
+  changed.format := coalesce(changed.format, '');
+  changed.kind := coalesce(changed.kind, '');
+  changed.capacity := coalesce(changed.capacity, 0);
+  changed.fee := coalesce(changed.fee, 0);
+  changed.round_days := coalesce(changed.round_days, 0);
+  select * into earlier from public.tournaments where id = changed.id;
+  if changed.reg_deadline is null then
+    perform private.refuse('Son kayıt tarihini yaz.');
+  elsif changed.status = 'registration' and changed.reg_deadline <= now() -- forms know whole minutes
+    and changed.reg_deadline is distinct from date_trunc('minute', earlier.reg_deadline) then
+    perform private.refuse('Son kayıt tarihi ileride olmalı.');
+  elsif earlier.kind <> changed.kind and private.entrants(changed.id, 'confirmed', 'pending_payment', 'waitlist') <> '{}' then
+    perform private.refuse('Kayıtlı oyuncular varken turnuvanın türü değişmez.');
+  elsif earlier.format <> changed.format and exists (select from public.tournament_matches where tournament_id = changed.id) then
+    perform private.refuse('Maç oynandıktan sonra turnuvanın formatı değişmez.');
+  elsif changed.status = 'registration' and changed.capacity < earlier.capacity and private.free_places(changed) < 0 then
+    perform private.refuse('Kontenjan, dolu yerlerden az olamaz.');
+  elsif changed.image_url is distinct from earlier.image_url then
+    changed.image_url := private.own_picture(changed.image_url, auth.uid());
+  end if;
+
+  insert into public.tournaments select changed.*
+  on conflict (id) do update set
+    title = excluded.title, description = excluded.description, format = excluded.format, kind = excluded.kind,
+    capacity = excluded.capacity, fee = excluded.fee, fee_note = excluded.fee_note, prize = excluded.prize,
+    venue = excluded.venue, city = excluded.city, district = excluded.district, min_points = excluded.min_points,
+    max_points = excluded.max_points, min_age = excluded.min_age, max_age = excluded.max_age, gender = excluded.gender,
+    reg_deadline = excluded.reg_deadline, draw_at = excluded.draw_at, round_days = excluded.round_days,
+    image_url = excluded.image_url
+  returning * into changed;
+  if changed.status = 'registration' then
+    perform private.fill_places(changed);
+  elsif changed.format = 'league' and changed.round_days <> earlier.round_days then
+    update public.tournament_matches set deadline = private.draw_end(changed) + make_interval(days => changed.round_days)
+    where tournament_id = changed.id and status = 'pending';
+  end if;
+  return changed;
+end $$;
+
+create function public.admin_save_tournament(p jsonb, p_id uuid default null) returns public.tournaments
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.operator_caller();
+  tournament public.tournaments;
+begin
+  if p_id is not null then
+    tournament := private.locked_tournament(p_id);
+  else
+    tournament.id := gen_random_uuid();
+    tournament.status := 'registration';
+    tournament.draw_step := 4;
+    tournament.created_by := me;
+    tournament.created_at := now();
+  end if;
+  if tournament.status <> 'registration' then
+    perform private.refuse('Kura çekildikten sonra bu ayarlar değişmez.');
+  end if;
+  return private.save_tournament(private.with_answers(tournament, p,
+    'title', 'description', 'format', 'kind', 'capacity', 'fee', 'fee_note', 'prize', 'venue', 'city', 'district', 'min_points',
+    'max_points', 'min_age', 'max_age', 'gender', 'reg_deadline', 'draw_at', 'round_days', 'image_url'));
+end $$;
+grant execute on function public.admin_save_tournament to authenticated;
+
+/* What may still change by the tournament's status now, whatever the form was opened with: after the draw only what players read,
+   and how long a league lasts. */
+create function private.change_tournament(tournament public.tournaments, answers jsonb) returns void
+language plpgsql set search_path = '' as $$
+declare
+  changeable text[] := array['title', 'description', 'prize', 'venue', 'image_url'];
+begin
+  if tournament.status not in ('registration', 'live') then
+    perform private.refuse('Biten ya da iptal edilen bir turnuva değiştirilemez.');
+  end if;
+  if tournament.status = 'registration' then
+    changeable := changeable || array['round_days', 'reg_deadline', 'city', 'district', 'min_points', 'max_points', 'capacity',
+      'fee', 'fee_note'];
+  elsif tournament.format = 'league' then
+    changeable := changeable || array['round_days'];
+  end if;
+  perform private.save_tournament(private.with_answers(tournament, answers, variadic changeable));
+end $$;
+
+create function public.admin_update_tournament_info(p_id uuid, p jsonb) returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.operator_caller();
+  perform private.change_tournament(private.locked_tournament(p_id), p);
+end $$;
+grant execute on function public.admin_update_tournament_info to authenticated;
+
+create function public.owner_save_tournament(p_id uuid, p jsonb) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  tournament constant public.tournaments := private.locked_tournament(p_id);
+begin
+  if me is distinct from coalesce(tournament.owner_id, tournament.created_by) and not private.is_operator() then
+    perform private.refuse('Bu turnuvayı sadece sahibi düzenleyebilir.');
+  end if;
+  perform private.change_tournament(tournament, p);
+end $$;
+grant execute on function public.owner_save_tournament to authenticated;
+
+create function public.admin_set_tournament_owner(p_id uuid, p_owner uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.operator_caller();
+  perform private.locked_tournament(p_id);
+  if not exists (select from public.profiles where id = p_owner) then
+    perform private.refuse('Üye bulunamadı.');
+  end if;
+  update public.tournaments set owner_id = p_owner where id = p_id;
+end $$;
+grant execute on function public.admin_set_tournament_owner to authenticated;
+
+-- What operators do about entries
+
+create function public.admin_add_tournament_entry(p_tournament uuid, p_player uuid, p_partner uuid default null) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+begin
+  perform private.operator_caller();
+  tournament := private.locked_tournament(p_tournament);
+  perform private.add_entry(tournament, p_player, p_partner);
+  perform private.tell_of_tournament(array[p_player, p_partner], 'tournament', tournament,
+    '{"text": "PELTO SUPPORT seni bu turnuvaya kaydetti."}', null);
+end $$;
+grant execute on function public.admin_add_tournament_entry to authenticated;
+
+/* "paid" confirms an entry, "unpaid" takes that back, "remove" takes the entry out. */
+create function public.admin_tournament_entry(p_entry uuid, p_action text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+  entry public.tournament_entries;
+begin
+  perform private.operator_caller();
+  tournament := private.locked_tournament((select tournament_id from public.tournament_entries where id = p_entry));
+  select * into entry from public.tournament_entries where id = p_entry and status <> 'withdrawn';
+  if not found then
+    perform private.refuse('Bu kayıt artık geçerli değil.');
+  elsif tournament.status <> 'registration' then
+    perform private.refuse('Kura çekildi, kayıtlar artık değişmez.');
+  elsif p_action = 'remove' then
+    perform private.withdraw_entry(tournament, p_entry);
+  elsif p_action = 'paid' and entry.status <> 'confirmed' then
+    if entry.status = 'waitlist' and private.free_places(tournament) <= 0 then
+      perform private.refuse('Kontenjan dolu. Önce bir yer açılmalı.');
+    end if;
+    update public.tournament_entries set status = 'confirmed', paid_at = case when tournament.fee > 0 then now() end
+    where id = p_entry;
+  elsif p_action = 'unpaid' and entry.status = 'confirmed' and tournament.fee > 0 then
+    update public.tournament_entries set status = 'pending_payment', paid_at = null where id = p_entry;
+  else
+    perform private.refuse('Bu kayıt için bu işlem yapılamaz.');
+  end if;
+  perform private.tell_of_tournament(array[entry.player_id, entry.partner_id], 'tournament', tournament, jsonb_build_object('text',
+    case p_action when 'remove' then 'Kaydın turnuvadan kaldırıldı.' when 'paid' then 'Kaydın kesinleşti.'
+      else 'Kaydın yeniden ödeme bekliyor.' end), null);
+end $$;
+grant execute on function public.admin_tournament_entry to authenticated;
+
+/* Points of played matches stay; what was still to be played is void. */
+create function public.admin_cancel_tournament(p_tournament uuid, p_reason text default '') returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+begin
+  perform private.operator_caller();
+  tournament := private.locked_tournament(p_tournament);
+  if tournament.status not in ('registration', 'live') then
+    perform private.refuse('Bu turnuva zaten bitmiş.');
+  end if;
+  update public.tournaments set status = 'cancelled' where id = p_tournament;
+  update public.tournament_matches set status = 'void' where tournament_id = p_tournament and status = 'pending';
+  perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed', 'pending_payment', 'waitlist'),
+    'tournament.cancelled', tournament,
+    jsonb_build_object('title', concat_ws(' · ', tournament.title, nullif(trim(p_reason), ''))), null);
+end $$;
+grant execute on function public.admin_cancel_tournament to authenticated;

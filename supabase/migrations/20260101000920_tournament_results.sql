@@ -1,0 +1,414 @@
+-- Results of tournaments: from a score to points, tables, the next round and the champion, and the way back.
+
+insert into private.notification_texts (event, title, body, link) values
+  ('result_confirmed.tournament', '{name} turnuva maçınızın skorunu girdi',
+    'Skor {score}. Skor yanlışsa 24 saat içinde itiraz edebilirsin.', '/tournament/{id}'),
+  ('result_confirmed.tournament_decided', 'Turnuva maçının sonucu belli oldu', '{title}: {text}', '/tournament/{id}'),
+  ('result_disputed.tournament', '{name} turnuva skoruna itiraz etti',
+    'Puanlar geri alındı, sonucu yönetici belirleyecek.', '/tournament/{id}'),
+  ('admin.tournament_objection', '{name} turnuva skoruna itiraz etti', '{title}', '/admin/tournament/{id}');
+
+alter table public.achievements add column tournament_id uuid references public.tournaments on delete set null;
+create index achievements_tournament_id_idx on public.achievements (tournament_id);
+
+-- Tables
+
+/* The table of every group, or of a league. A win brings 2 points in a group and 3 in a league, a draw 1, a loss 1 in a group,
+   unless it was a walkover. A league that has matches before its draw has their players in the table already. */
+create function public.tournament_standings(p_tournament uuid) returns table (
+  entry_id uuid, group_no integer, rank integer, played integer, wins integer, draws integer, losses integer,
+  set_diff integer, game_diff integer, points integer
+)
+language sql stable set search_path = '' as $$
+  with entries as (
+    select entry.id, coalesce(entry.group_no, 1) as group_no, entry.group_no is not null as drawn, entry.created_at, format = 'league' as league
+    from public.tournament_entries entry join public.tournaments on tournaments.id = tournament_id
+    where tournament_id = p_tournament and (entry.group_no is not null
+      or format = 'league' and tournaments.status = 'registration' and entry.status in ('confirmed', 'pending_payment'))
+  ),
+  matches as (
+    select * from public.tournament_matches
+    where tournament_id = p_tournament and stage = 'group' and status in ('played', 'walkover')
+      and entry_a in (select id from entries) and entry_b in (select id from entries)
+  ),
+  sides as (
+    select entry_a as entry_id, status, winner_entry, set_diff, game_diff from matches
+    union all select entry_b, status, winner_entry, -set_diff, -game_diff from matches
+  ),
+  totals as (
+    select entries.*, count(sides.entry_id) as played,
+      count(*) filter (where winner_entry = id) as wins,
+      count(*) filter (where sides.entry_id is not null and winner_entry is null) as draws,
+      count(*) filter (where winner_entry <> id) as losses,
+      coalesce(sum(set_diff), 0) as set_diff, coalesce(sum(game_diff), 0) as game_diff,
+      coalesce(sum(case
+        when sides.entry_id is null then 0
+        when winner_entry is null then 1
+        when winner_entry = id then case when league then 3 else 2 end
+        when league or status = 'walkover' then 0
+        else 1 end), 0) as points
+    from entries left join sides on sides.entry_id = id
+    group by id, entries.group_no, drawn, created_at, league
+  )
+  select id, group_no,
+    row_number() over (partition by group_no order by points desc, set_diff desc, game_diff desc, created_at, id),
+    played, wins, draws, losses, set_diff, game_diff, points
+  from totals where drawn or played > 0
+  order by 2, 3;
+$$;
+grant execute on function public.tournament_standings to authenticated;
+
+-- What follows from a result
+
+create function private.team(entry_id uuid) returns uuid[]
+language sql stable set search_path = '' as $$
+  select array_remove(array[player_id, partner_id], null) from public.tournament_entries where id = entry_id;
+$$;
+
+/* Names the champion, or takes the title back. Points and achievement come and go with it. */
+create function private.crown(tournament public.tournaments, champion uuid) returns void
+language plpgsql set search_path = '' as $$
+declare
+  earlier public.achievements;
+begin
+  if tournament.status = 'cancelled' or champion is not distinct from tournament.champion_entry then
+    return;
+  end if;
+  for earlier in delete from public.achievements where tournament_id = tournament.id returning * loop
+    perform private.add_points(earlier.user_id, -earlier.points);
+    delete from public.user_badges
+    where user_id = earlier.user_id and badge = 'turnuva_sampiyonu'
+      and not exists (select from public.achievements where user_id = earlier.user_id and kind = 'tournament');
+  end loop;
+  insert into public.achievements (user_id, kind, title, detail, icon, points, tournament_id)
+  select player, 'tournament', tournament.title, 'Turnuva şampiyonu', 'trophy', private.add_points(player, 300), tournament.id
+  from unnest(private.team(champion)) player order by player;
+  perform private.award(player, 'turnuva_sampiyonu') from unnest(private.team(champion)) player;
+  update public.tournaments set champion_entry = champion, status = case when champion is null then 'live' else 'finished' end
+  where id = tournament.id;
+  if champion is not null then
+    perform private.tell_of_tournament(private.entrants(tournament.id, 'confirmed'), 'tournament.finished', tournament,
+      jsonb_build_object('at', champion), null); -- once, however often the last result is corrected
+  end if;
+end $$;
+
+/* Sends the winner of a knockout match on to the next round. Null takes back whoever went on. */
+create function private.send_on(tournament public.tournaments, match public.tournament_matches, winner uuid) returns void
+language plpgsql set search_path = '' as $$
+declare
+  next public.tournament_matches;
+  upper_side constant boolean := match.slot % 2 = 0;
+begin
+  select * into next from public.tournament_matches
+  where tournament_id = tournament.id and stage = 'ko' and round = match.round + 1 and slot = match.slot / 2;
+  if not found then
+    perform private.crown(tournament, winner);
+    return;
+  elsif winner is not distinct from (case when upper_side then next.entry_a else next.entry_b end) then
+    return;
+  elsif next.status not in ('pending', 'void') then
+    perform private.refuse('Sonraki turun maçı oynandı, bu sonuç artık değişmez.');
+  end if;
+  if next.scheduled_at is not null then
+    perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
+      '{"text": "Önceki turun sonucu değişti, kurduğunuz maç kaldırıldı."}', null);
+  end if;
+  update public.tournament_matches set
+    entry_a = case when upper_side then winner else entry_a end,
+    entry_b = case when upper_side then entry_b else winner end,
+    scheduled_at = null, venue = null,
+    -- an opponent who comes late leaves the full time to play
+    deadline = greatest(deadline, now() + make_interval(days => tournament.round_days))
+  where id = next.id;
+end $$;
+
+/* The first two of each group, the strongest first as for a draw: winners before runners-up, and a group's two in different halves
+   of the tree. */
+create function private.qualified(tournament_id uuid) returns uuid[]
+language sql stable set search_path = '' as $$
+  with best as (
+    select id, standing.group_no, rank, rating from public.tournament_standings(qualified.tournament_id) standing
+    join public.tournament_entries on id = entry_id where rank <= 2
+  ),
+  winners as (
+    select *, row_number() over (order by rating desc, id) as strength from best where rank = 1
+  ),
+  runners_up as (
+    select best.id, on_top, row_number() over (partition by on_top order by best.rating desc, best.id) as turn
+    from best join winners using (group_no), lateral (select strength % 4 < 2 as on_top) half where best.rank = 2
+  ),
+  places as (
+    select strength, strength % 4 < 2 as on_top, row_number() over (partition by strength % 4 < 2 order by strength) as turn
+    from generate_series((select count(*) + 1 from winners), (select count(*) from best)) strength
+  )
+  select array_agg(id order by strength) from (
+    select id, strength from winners
+    union all
+    select id, strength from runners_up join places on places.turn = runners_up.turn and places.on_top <> runners_up.on_top
+  ) field;
+$$;
+
+/* Lets what comes after the groups follow their tables: the tree of a group stage, the champion of a league. */
+create function private.follow_tables(tournament public.tournaments) returns void
+language plpgsql set search_path = '' as $$
+begin
+  if tournament.format = 'league' then
+    perform private.crown(tournament, (select entry_id from public.tournament_standings(tournament.id) where rank = 1));
+  else
+    perform private.plant_tree(tournament, private.qualified(tournament.id), now());
+  end if;
+end $$;
+
+/* Writes what became of a match, with everything that hangs on it: points, the next round, the champion. What an earlier result
+   brought goes back first. */
+create function private.settle_tournament_match(tournament public.tournaments, match public.tournament_matches) returns void
+language plpgsql set search_path = '' as $$
+declare
+  team_a constant uuid[] := private.team(match.entry_a);
+  team_b constant uuid[] := private.team(match.entry_b);
+  followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
+  earlier public.tournament_matches;
+begin
+  select * into earlier from public.tournament_matches where id = match.id;
+  if match.status = 'played' and earlier.status = 'played' and match.winner_entry is not distinct from earlier.winner_entry then
+    null; -- points go by the winner, not by the score
+  else
+    perform private.uncount_match(match.id);
+    match.changes := null;
+    if tournament.format = 'league' or match.stage = 'ko' and 1 << match.round = tournament.bracket_size then
+      perform private.crown(tournament, null); -- the points of a title are none to reckon with
+      tournament.champion_entry := null;
+    end if;
+    -- where an account is gone, nobody wins points from it
+    if match.status = 'played' and cardinality(team_a || team_b) = (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+      match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
+        case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
+    end if;
+  end if;
+  update public.tournament_matches set
+    status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = match.set_diff,
+    game_diff = match.game_diff, played_at = match.played_at, changes = match.changes, submitted_by = match.submitted_by,
+    by_operator = match.by_operator, disputed_by = match.disputed_by, dispute_reason = match.dispute_reason
+  where id = match.id;
+
+  if match.stage = 'ko' then
+    perform private.send_on(tournament, match, case when match.status <> 'disputed' then match.winner_entry end);
+  elsif not followed or tournament.status = 'cancelled' then
+    null; -- nothing follows the tables, or not yet
+  elsif match.status <> 'disputed' then
+    perform private.follow_tables(tournament);
+  elsif tournament.format = 'groups' then
+    perform private.uproot_tree(tournament);
+  end if;
+end $$;
+
+/* The match of a tournament that is locked already */
+create function private.match_of(tournament public.tournaments, match_id uuid) returns public.tournament_matches
+language plpgsql set search_path = '' as $$
+declare
+  match public.tournament_matches;
+begin
+  select * into match from public.tournament_matches where id = match_id and tournament_id = tournament.id;
+  if match.entry_a is null or match.entry_b is null then
+    perform private.refuse('Bu maçın iki tarafı henüz belli değil.');
+  end if;
+  return match;
+end $$;
+
+create function private.tournament_of_match(match_id uuid) returns public.tournaments
+language sql set search_path = '' as $$
+  select private.locked_tournament((select tournament_id from public.tournament_matches where id = match_id));
+$$;
+
+/* The match with its score, judged as a league's: the winner must be the one whom the sets name. */
+create function private.with_score(match public.tournament_matches, winner text, score text) returns public.tournament_matches
+language plpgsql set search_path = '' as $$
+declare
+  judged constant record := private.judge_score(score);
+begin
+  if judged.winner = 'D' and match.stage = 'ko' then
+    perform private.refuse('Eleme maçı bir kazananla bitmeli.');
+  elsif judged.winner is distinct from winner then
+    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  end if;
+  match.status := 'played';
+  match.score := judged.clean;
+  match.set_diff := judged.set_lead;
+  match.game_diff := judged.game_lead;
+  match.winner_entry := case winner when 'A' then match.entry_a when 'B' then match.entry_b end;
+  match.played_at := coalesce(match.played_at, now());
+  return match;
+end $$;
+
+-- Players
+
+create function public.submit_tournament_result(p_match uuid, p_winner text, p_score text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  tournament constant public.tournaments := private.tournament_of_match(p_match);
+  match public.tournament_matches := private.match_of(tournament, p_match);
+  players constant uuid[] := private.team(match.entry_a) || private.team(match.entry_b);
+begin
+  if not me = any (players) then
+    perform private.refuse('Skoru sadece maçın oyuncuları girebilir.');
+  elsif tournament.status <> 'live' then
+    perform private.refuse('Bu turnuva bitti, artık skor girilemez.');
+  elsif match.status <> 'pending' then
+    perform private.refuse('Bu maçın sonucu zaten girilmiş.');
+  elsif private.draw_end(tournament) > now() then
+    perform private.refuse('Kura henüz bitmedi.');
+  elsif cardinality(players) < (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+    perform private.refuse('Bir oyuncu hesabını sildi. Maçı yönetici sonuçlandıracak.');
+  elsif exists (
+    -- Nobody loses in a tournament that they know nothing of: partners are entered by somebody else.
+    select from public.tournament_entries entry left join public.presence on user_id = partner_id
+    where entry.id in (match.entry_a, match.entry_b) and partner_id <> me and (last_seen_at >= entry.created_at) is not true
+  ) then
+    perform private.refuse('Bir oyuncu turnuvaya yazıldığını henüz görmedi. Uygulamayı açtığında skoru girebilirsiniz.');
+  end if;
+  match := private.with_score(match, p_winner, p_score);
+  match.submitted_by := me;
+  perform private.settle_tournament_match(tournament, match);
+  perform private.tell_of_tournament(players, 'result_confirmed.tournament', tournament, jsonb_build_object('score', match.score));
+end $$;
+grant execute on function public.submit_tournament_result to authenticated;
+
+/* Any player but the one who entered the score may object for 24 hours. Everything goes back at once; the operators decide. */
+create function public.object_tournament_result(p_match uuid, p_reason text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  tournament constant public.tournaments := private.tournament_of_match(p_match);
+  match public.tournament_matches := private.match_of(tournament, p_match);
+  players constant uuid[] := private.team(match.entry_a) || private.team(match.entry_b);
+begin
+  if not me = any (players) then
+    perform private.refuse('Sonuca sadece maçın oyuncuları itiraz edebilir.');
+  elsif match.by_operator then
+    perform private.refuse('Yönetici bu maça karar verdi, yeniden itiraz edilemez.');
+  elsif match.status <> 'played' then
+    perform private.refuse('Bu sonuca şu an itiraz edilemez.');
+  elsif match.submitted_by = me then
+    perform private.refuse('Kendi girdiğin skora itiraz edemezsin.');
+  elsif match.played_at < now() - interval '24 hours' then
+    perform private.refuse('24 saatlik süre doldu, artık itiraz edilemez.');
+  elsif (char_length(trim(p_reason)) between 1 and 200) is not true then
+    perform private.refuse('İtirazının sebebini yaz.');
+  end if;
+  match.status := 'disputed';
+  match.disputed_by := me;
+  match.dispute_reason := trim(p_reason);
+  perform private.settle_tournament_match(tournament, match);
+  perform private.tell_of_tournament(players, 'result_disputed.tournament', tournament);
+  perform private.tell_of_tournament(array(select user_id from public.app_admins), 'admin.tournament_objection', tournament);
+end $$;
+grant execute on function public.object_tournament_result to authenticated;
+
+-- Operators
+
+/* Stores what the operators decided and tells the players. */
+create function private.decide_tournament_match(tournament public.tournaments, match public.tournament_matches) returns void
+language plpgsql set search_path = '' as $$
+begin
+  match.by_operator := true;
+  perform private.settle_tournament_match(tournament, match);
+  perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'result_confirmed.tournament_decided',
+    tournament, jsonb_build_object('text', case match.status
+      when 'played' then 'Skor ' || match.score || '. Puanlar işlendi.'
+      when 'walkover' then 'Maç hükmen sonuçlandı, puanlar değişmedi.'
+      else 'Maç geçersiz sayıldı.' end), null);
+end $$;
+
+/* "A" and "B" win by a score, "WA" and "WB" without play; a group's match may also be drawn ("D") or "void". */
+create function public.admin_tournament_result(p_match uuid, p_action text, p_score text default null) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+  match public.tournament_matches;
+begin
+  perform private.operator_caller();
+  tournament := private.tournament_of_match(p_match);
+  match := private.match_of(tournament, p_match);
+  match.set_diff := 0;
+  match.game_diff := 0;
+  if p_action in ('A', 'B', 'D') then
+    match := private.with_score(match, p_action, p_score);
+  elsif p_action in ('WA', 'WB') then
+    match.status := 'walkover';
+    match.score := 'Hükmen';
+    match.winner_entry := case p_action when 'WA' then match.entry_a else match.entry_b end;
+    match.played_at := coalesce(match.played_at, now());
+  elsif p_action = 'void' and match.stage = 'group' then
+    match.status := 'void';
+    match.score := null;
+    match.winner_entry := null;
+    match.played_at := null;
+  else
+    perform private.refuse('Bu maç için böyle bir karar verilemez.');
+  end if;
+  perform private.decide_tournament_match(tournament, match);
+end $$;
+grant execute on function public.admin_tournament_result to authenticated;
+
+/* A match that was played outside the app. It fills the drawn one; in a league any pair may have met, also before the draw. */
+create function public.admin_add_tournament_match_result(
+  p_tournament uuid, p_entry_a uuid, p_entry_b uuid, p_winner text, p_score text, p_played_at timestamptz default null
+) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+  match public.tournament_matches;
+  turned boolean; -- the stored match has the sides the other way round
+begin
+  perform private.operator_caller();
+  tournament := private.locked_tournament(p_tournament);
+  if tournament.status not in ('registration', 'live') then
+    perform private.refuse('Bu turnuva bitti, artık maç eklenemez.');
+  elsif p_played_at > now() or p_played_at < now() - interval '90 days' then
+    perform private.refuse('Oynanmış maçın tarihi son 90 gün içinde olmalı.');
+  elsif p_entry_a = p_entry_b or 2 > (select count(*) from public.tournament_entries
+    where id in (p_entry_a, p_entry_b) and tournament_id = p_tournament and status in ('confirmed', 'pending_payment')) then
+    perform private.refuse('Turnuvaya kayıtlı iki taraf seç.');
+  end if;
+  select * into match from public.tournament_matches
+  where tournament_id = p_tournament and (entry_a, entry_b) in ((p_entry_a, p_entry_b), (p_entry_b, p_entry_a))
+  order by stage = 'ko' desc limit 1; -- who met in a group may meet again
+  if not found and tournament.format = 'league' and tournament.status = 'registration' then
+    insert into public.tournament_matches (tournament_id, stage, group_no, round, slot, entry_a, entry_b)
+    select p_tournament, 'group', 1, 1, count(*), p_entry_a, p_entry_b from public.tournament_matches where tournament_id = p_tournament
+    returning * into match;
+  elsif (match.status in ('pending', 'disputed') or match.status = 'void' and tournament.format = 'league') is not true then
+    perform private.refuse('Bu iki tarafın oynanacak maçı yok.');
+  end if;
+  turned := match.entry_a = p_entry_b;
+  match.played_at := coalesce(p_played_at, now());
+  match := private.with_score(match,
+    case when turned then translate(p_winner, 'AB', 'BA') else p_winner end,
+    case when turned then regexp_replace(p_score, '(\d+)(\s*[-–]\s*)(\d+)', '\3\2\1', 'g') else p_score end);
+  perform private.decide_tournament_match(tournament, match);
+end $$;
+grant execute on function public.admin_add_tournament_match_result to authenticated;
+
+/* Ends the group stage or the league: what was not played is void, and the tables say who goes on or who is champion. */
+create function public.admin_close_groups(p_tournament uuid) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  tournament public.tournaments;
+begin
+  perform private.operator_caller();
+  tournament := private.locked_tournament(p_tournament);
+  if tournament.status <> 'live' or tournament.format = 'knockout' or tournament.bracket_size is not null then
+    perform private.refuse('Bu turnuvada kapatılacak bir grup aşaması yok.');
+  elsif exists (select from public.tournament_matches where tournament_id = p_tournament and status = 'disputed') then
+    perform private.refuse('Önce itiraz edilen maçlara karar ver.');
+  elsif not exists (select from public.tournament_matches where tournament_id = p_tournament and status in ('played', 'walkover')) then
+    perform private.refuse('Henüz hiç maç oynanmadı.');
+  end if;
+  update public.tournament_matches set status = 'void' where tournament_id = p_tournament and status = 'pending';
+  perform private.follow_tables(tournament);
+  if tournament.format = 'groups' then
+    perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament.groups', tournament, actor => null);
+  end if;
+end $$;
+grant execute on function public.admin_close_groups to authenticated;

@@ -1,0 +1,75 @@
+-- When and where tournament matches are played: their players agree on it. And what members hear of tournaments as time goes by.
+
+/* Everybody whom the caller still has to play, also once the hour is fixed */
+create function public.my_tournament_opponents() returns table (
+  tournament_id uuid, title text, image_url text, my_status text, opp_entry uuid, opp_name text, opp_status text,
+  scheduled_at timestamptz, venue text
+)
+language sql stable security definer set search_path = '' as $$
+  select tournament.id, tournament.title, tournament.image_url, mine.status, theirs.id,
+    coalesce((select string_agg(full_name, ' / ' order by member.id = theirs.partner_id) from public.profiles member
+      where member.id in (theirs.player_id, theirs.partner_id) and full_name <> ''), 'Oyuncu'),
+    theirs.status, match.scheduled_at, match.venue
+  from public.tournament_entries mine
+  join public.tournaments tournament on tournament.id = mine.tournament_id and tournament.status = 'live'
+  join public.tournament_matches match on mine.id in (entry_a, entry_b) and match.status = 'pending'
+  join public.tournament_entries theirs on theirs.id in (entry_a, entry_b) and theirs.id <> mine.id
+  where private.caller() in (mine.player_id, mine.partner_id) and private.draw_end(tournament) <= now()
+  order by min(match.deadline) over (partition by tournament.id), tournament.id, match.round, match.slot;
+$$;
+grant execute on function public.my_tournament_opponents to authenticated;
+
+/* Fixes the hour and the court of the caller's match against an entry, or changes them. */
+create function public.schedule_tournament_match(p_tournament uuid, p_opponent_entry uuid, p_at timestamptz, p_venue text) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
+  tournament constant public.tournaments := private.locked_tournament(p_tournament);
+  match public.tournament_matches;
+begin
+  select meeting.* into match
+  from public.tournament_matches meeting join public.tournament_entries mine on mine.id in (entry_a, entry_b)
+  where meeting.tournament_id = p_tournament and meeting.status = 'pending' and mine.id <> p_opponent_entry
+    and me in (mine.player_id, mine.partner_id) and p_opponent_entry in (entry_a, entry_b);
+  if not found or tournament.status <> 'live' or private.draw_end(tournament) > now() then
+    perform private.refuse('Bu rakiple oynanacak bir maçın yok.');
+  elsif (p_at between now() + interval '25 minutes' and now() + interval '90 days') is not true then -- the form checked a while ago
+    perform private.refuse('Maç saati en az 30 dakika sonra olmalı.');
+  elsif (char_length(trim(p_venue)) between 1 and 80) is not true then
+    perform private.refuse('Maçın oynanacağı kortu yaz.');
+  end if;
+  update public.tournament_matches set scheduled_at = p_at, venue = trim(p_venue) where id = match.id;
+  perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'tournament.scheduled', tournament,
+    jsonb_build_object('when', private.local_moment(p_at), 'venue', trim(p_venue)));
+end $$;
+grant execute on function public.schedule_tournament_match to authenticated;
+
+/* "05.03.2027 18:30", in Türkiye's time */
+create function private.local_moment(moment timestamptz) returns text
+language sql stable set search_path = '' as $$
+  select to_char(moment at time zone 'Europe/Istanbul', 'DD.MM.YYYY HH24:MI');
+$$;
+
+/* Whoever may enter hears of a new tournament. */
+create function private.announce_tournaments() returns void
+language sql set search_path = '' as $$
+  select private.notify(member.id, 'tournament_new', jsonb_build_object('id', tournament.id, 'title', tournament.title), null)
+  from public.tournaments tournament
+  join public.profiles member on private.eligibility_problem(tournament, member.id) is null
+  where tournament.created_at > now() - interval '2 minutes' and tournament.status = 'registration';
+$$;
+
+/* Two hours before the match, and two hours after it began */
+create function private.remind_tournament_players() returns void
+language sql set search_path = '' as $$
+  select private.notify(player, reminder.kind, jsonb_build_object('match', match.id, 'at', scheduled_at,
+    'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)), null)
+  from (values ('match_reminder', interval '2 hours'), ('score_reminder', interval '-2 hours')) reminder (kind, ahead)
+  join public.tournament_matches match
+    on scheduled_at > now() + reminder.ahead - interval '10 minutes' and scheduled_at <= now() + reminder.ahead,
+  lateral unnest(private.team(entry_a) || private.team(entry_b)) player
+  where match.status = 'pending';
+$$;
+
+select cron.schedule('announce-tournaments', '* * * * *', 'select private.announce_tournaments()');
+select cron.schedule('remind-tournament-players', '*/5 * * * *', 'select private.remind_tournament_players()');

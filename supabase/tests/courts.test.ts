@@ -1,0 +1,48 @@
+import {asMember} from './asMember';
+import {addListing} from './matches';
+import {AYSE, BORA, OPERATOR} from './members';
+
+const suggest = 'select suggest_court($1)';
+const court = {name: ' Moda Kortu ', city: 'İstanbul', district: 'Kadıköy', address: '', maps_url: 'maps.example/1'};
+
+test('a suggestion waits for the operators, who publish it and tell its sender', () =>
+  asMember(AYSE, async db => {
+    await db.query(suggest, [{...court, court_count: '4', lighting: true, indoor: null}]);
+    await db.as(BORA);
+    expect(await db.query('select * from courts')).toEqual([]);
+    expect(await db.refusal('select admin_delete_court(gen_random_uuid())')).toContain('yöneticilere');
+    await db.as(OPERATOR);
+    const [{id}] = await db.query('select id from courts');
+    await db.query("select admin_save_court($1, $2, 'approved')", [{phone: '0216 000 00 00'}, id]);
+    await db.as(BORA);
+    expect(await db.query('select name, address, phone, court_count, lighting, maps_url from courts')).toEqual([
+      {
+        name: 'Moda Kortu',
+        address: null,
+        phone: '0216 000 00 00',
+        court_count: 4,
+        lighting: true,
+        maps_url: 'https://maps.example/1',
+      },
+    ]);
+    await db.as(AYSE);
+    expect(await db.query("select title, link from notifications where kind = 'court'")).toEqual([
+      {title: 'Önerdiğin kort rehbere eklendi', link: `/court/${id}`},
+    ]);
+  }));
+
+test.each([
+  [{name: ''}, 'Kortun adını, şehrini ve semtini yaz.'],
+  [{maps_url: 'javascript:alert(1)'}, 'Harita bağlantısı https:// ile başlamalı.'],
+  [{court_count: '99999999999'}, 'Kort sayısı en fazla 200 olabilir.'],
+])('a suggestion with %j is refused', (change, sentence) =>
+  asMember(AYSE, async db => expect(await db.refusal(suggest, [{...court, ...change}])).toBe(sentence)),
+);
+
+test('a court counts the matches that were played there, however its name is written', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE, {venue: 'MODA İSKELE', status: 'completed', hours: -5});
+    await addListing(db, BORA, {venue: 'Moda İskele', hours: 5});
+    await db.as(BORA);
+    expect(await db.query("select court_match_count('Moda iskele', 'kadıköy') as played")).toEqual([{played: 1}]);
+  }));

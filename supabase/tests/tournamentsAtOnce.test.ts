@@ -1,0 +1,103 @@
+import type {MemberDatabase} from './asMember';
+import {type Action, describeAtOnce} from './atOnce';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
+
+/** Opens a tournament of these members, without asking anybody's rights. */
+async function add(schema: MemberDatabase, members: string[], capacity = 8): Promise<string> {
+  const [{id}] = await schema.query(
+    `insert into tournaments (title, format, kind, capacity, reg_deadline)
+     values ('Moda Kupası', 'knockout', 'Tekler', $1, now() + interval '1 day') returning id`,
+    [capacity],
+  );
+  for (const member of members)
+    await schema.query(
+      "insert into tournament_entries (tournament_id, player_id, status) values ($1, $2, 'confirmed')",
+      [id, member],
+    );
+  return id;
+}
+
+describeAtOnce('in the same moment', ({schema, atOnce}) => {
+  const join = (member: string, tournament: string): Action => [member, 'select join_tournament($1)', [tournament]];
+
+  test('the last place goes to one of them, and nobody enters twice', async () => {
+    const cup = await add(schema, [AYSE], 2);
+    const answers = await atOnce(...[BORA, CAN, DENIZ, BORA].map(member => join(member, cup)));
+    expect(answers.filter(answer => answer !== 'done')).toEqual(['Bu turnuvaya zaten kayıtlısın.']);
+    const counted = await schema.query(
+      'select status, count(*)::integer from tournament_entries where tournament_id = $1 group by status order by status',
+      [cup],
+    );
+    expect(counted).toEqual([
+      {status: 'confirmed', count: 2},
+      {status: 'waitlist', count: 2},
+    ]);
+  });
+
+  test('who enters while the draw begins is drawn or told', async () => {
+    const cup = await add(schema, [AYSE, BORA]);
+    const draw: Action = [OPERATOR, 'select admin_start_draw($1)', [cup]];
+    const [joined, ...drawn] = await atOnce(join(CAN, cup), draw, draw);
+    expect(drawn.sort()).toEqual(['Bu turnuvanın kurası artık çekilemez.', 'done']);
+    const places = await schema.query(
+      'select id from tournament_entries where tournament_id = $1 and slot is not null',
+      [cup],
+    );
+    expect([joined, places.length]).toEqual(joined === 'done' ? ['done', 3] : ['Bu turnuvanın kayıtları kapandı.', 2]);
+  });
+
+  test('both players enter a score: the first counts, and the other is told', async () => {
+    for (let round = 0; round < 5; round++) {
+      const cup = await add(schema, [DENIZ, ECE, AYSE, BORA]);
+      await atOnce([OPERATOR, 'select admin_start_draw($1)', [cup]]);
+      await schema.query("update tournaments set draw_started_at = now() - interval '1 day' where id = $1", [cup]);
+      const semifinals = await schema.query(
+        `select m.id, a.player_id as a, b.player_id as b from tournament_matches m
+         join tournament_entries a on a.id = entry_a join tournament_entries b on b.id = entry_b where m.tournament_id = $1`,
+        [cup],
+      );
+      const submit = 'select submit_tournament_result($1, $2, $3)';
+      const answers = await atOnce(
+        ...semifinals.flatMap<Action>(({id, a, b}) => [
+          [a, submit, [id, 'A', '6-4 6-4']],
+          [b, submit, [id, 'B', '4-6 4-6']],
+        ]),
+      );
+      expect(answers.sort()).toEqual([
+        'Bu maçın sonucu zaten girilmiş.',
+        'Bu maçın sonucu zaten girilmiş.',
+        'done',
+        'done',
+      ]);
+      const [final] = await schema.query(
+        'select count(entry_a)::integer as a, count(entry_b)::integer as b from tournament_matches where tournament_id = $1 and round = 2',
+        [cup],
+      );
+      expect(final).toEqual({a: 1, b: 1});
+    }
+  });
+
+  test('a challenge is answered once, and three are open at most', async () => {
+    await schema.query(
+      'update profiles set points = case id when $1 then 900 else 1000 + ascii(right(id::text, 1)) end',
+      [AYSE],
+    );
+    const send = (member: string): Action => [
+      AYSE,
+      "select send_challenge($1, array[now() + interval '1 day'], 'Moda Kortları')",
+      [member],
+    ];
+    const sent = await atOnce(...[BORA, CAN, DENIZ, ECE, BORA].map(send));
+    expect(sent.filter(answer => answer === 'done')).toHaveLength(3);
+    const [{id, challenged_id}] = await schema.query("select * from challenges where status = 'pending' limit 1");
+    const answers = await atOnce(
+      [challenged_id, 'select respond_challenge($1, true, 1)', [id]],
+      [challenged_id, 'select respond_challenge($1, false)', [id]],
+      [AYSE, 'select cancel_challenge($1)', [id]],
+    );
+    expect(answers.filter(answer => answer === 'done')).toHaveLength(1);
+    expect(await schema.query('select id from match_posts where challenge_id is not null')).toHaveLength(
+      answers[0] === 'done' ? 1 : 0,
+    );
+  });
+});
