@@ -12,8 +12,8 @@ insert into private.notification_texts (event, title, body, link) values
 -- The score
 
 /* Reads a score as side A's games, a hyphen and side B's, set by set, and judges it by the app's set rule (decideMatch).
-   `clean` is the text to keep. */
-create function private.judge_score(score text, out winner text, out clean text)
+   `clean` is the text to keep; the leads are side A's, in finished sets and in games. */
+create function private.judge_score(score text, out winner text, out clean text, out set_lead integer, out game_lead integer)
 language plpgsql immutable set search_path = '' as $$
 declare
   -- without the remark on an unfinished set and the points of a tie-break
@@ -49,6 +49,8 @@ begin
     when result.sets_a + result.sets_b = 0 and result.games_b > result.games_a then 'B'
     else 'D' end;
   clean := result.text || case when result.complete then '' else ' (yarıda)' end;
+  set_lead := result.sets_a - result.sets_b;
+  game_lead := result.games_a - result.games_b;
 end $$;
 
 -- From a result to points and back
@@ -149,6 +151,7 @@ declare
   players constant uuid[] := private.players_of(new);
   court constant record := private.court_of(listing);
   reporting constant uuid[] := array_remove(array[new.reporter_id, new.partner_id], null);
+  judged text;
 begin
   if exists (select from public.match_results where post_id = new.post_id and status <> 'void') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
@@ -162,9 +165,13 @@ begin
     perform private.refuse('Kazananı seç.');
   end if;
   new.score := nullif(trim(new.score), '');
-  if new.score is not null
-    and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
-    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  if new.score is not null then
+    judged := (private.judge_score(new.score)).winner;
+    if judged = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
+      perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+    elsif judged = 'D' then
+      new.winner_id := null;
+    end if;
   end if;
   perform private.agree(listing.id, new.reporter_id);
   new.played_at := listing.expires_at;
@@ -270,6 +277,10 @@ declare
 begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  elsif me = any (private.unagreed_players(listing))
+    and exists (select from public.match_results where status = 'pending' and me = any (awaiting_ids) and post_id <> p_post) then
+    -- else a player whom a friend puts into matches would agree to those alone that they won
+    perform private.refuse('Önce onayını bekleyen sonucu yanıtla.');
   end if;
   perform private.agree(p_post, me);
   awaited := private.unagreed_players(listing);

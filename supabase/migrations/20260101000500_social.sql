@@ -103,6 +103,8 @@ language plpgsql security definer set search_path = '' as $$
 begin
   insert into public.presence (user_id) values (private.caller())
   on conflict (user_id) do update set last_seen_at = now();
+  -- from here on the member knows how their matches have changed
+  update private.match_terms set seen_at = now() where player_id = auth.uid() and seen_at is null;
 end $$;
 grant execute on function public.touch_presence to authenticated;
 
