@@ -15,6 +15,7 @@ import {GlassSegment} from '@/kit/GlassSegment';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {useNow} from '@/kit/useNow';
@@ -61,7 +62,7 @@ export function CreateMatchScreen() {
     }
     sent.current = true;
     addMatch(listingOf(match, region, moment, opening.pollId));
-    router.replace('/matches');
+    openTab('/matches');
   }
 
   const when = `${longDateLabel(match.date)} · ${match.time}`;

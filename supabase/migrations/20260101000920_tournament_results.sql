@@ -65,16 +65,6 @@ language sql stable set search_path = '' as $$
   select array_remove(array[player_id, partner_id], null) from public.tournament_entries where id = entry_id;
 $$;
 
-/* The sets and games by which side A leads in a score */
-create function private.score_lead(score text, out sets integer, out games integer)
-language sql immutable set search_path = '' as $$
-  select sum(case when judged.clean not like '%(yarıda)' then sign(a - b) else 0 end), sum(a - b)
-  from regexp_matches(score, '(\d+)-(\d+)', 'g') with ordinality as played (numbers, place),
-    lateral (select numbers[1]::integer as a, numbers[2]::integer as b) set_score,
-    -- judged alone, but in its place: a third set may be a long tie-break
-    lateral private.judge_score(case place when 3 then '6-0 0-6 ' else '' end || a || '-' || b) judged;
-$$;
-
 /* Names the champion, or takes the title back. Points and achievement come and go with it. */
 create function private.crown(tournament public.tournaments, champion uuid) returns void
 language plpgsql set search_path = '' as $$
@@ -176,7 +166,6 @@ language plpgsql set search_path = '' as $$
 declare
   team_a constant uuid[] := private.team(match.entry_a);
   team_b constant uuid[] := private.team(match.entry_b);
-  lead constant record := private.score_lead(match.score);
   followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
   earlier public.tournament_matches;
 begin
@@ -197,8 +186,8 @@ begin
     end if;
   end if;
   update public.tournament_matches set
-    status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = coalesce(lead.sets, 0),
-    game_diff = coalesce(lead.games, 0), played_at = match.played_at, changes = match.changes, submitted_by = match.submitted_by,
+    status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = match.set_diff,
+    game_diff = match.game_diff, played_at = match.played_at, changes = match.changes, submitted_by = match.submitted_by,
     by_operator = match.by_operator, disputed_by = match.disputed_by, dispute_reason = match.dispute_reason
   where id = match.id;
 
@@ -244,6 +233,8 @@ begin
   end if;
   match.status := 'played';
   match.score := judged.clean;
+  match.set_diff := judged.set_lead;
+  match.game_diff := judged.game_lead;
   match.winner_entry := case winner when 'A' then match.entry_a when 'B' then match.entry_b end;
   match.played_at := coalesce(match.played_at, now());
   return match;
@@ -339,9 +330,9 @@ begin
   perform private.operator_caller();
   tournament := private.tournament_of_match(p_match);
   match := private.match_of(tournament, p_match);
-  if tournament.status = 'registration' and match.status = 'pending' then
-    perform private.refuse('Kura henüz çekilmedi.');
-  elsif p_action in ('A', 'B', 'D') then
+  match.set_diff := 0;
+  match.game_diff := 0;
+  if p_action in ('A', 'B', 'D') then
     match := private.with_score(match, p_action, p_score);
   elsif p_action in ('WA', 'WB') then
     match.status := 'walkover';

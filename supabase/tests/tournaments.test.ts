@@ -168,7 +168,8 @@ test('a tournament says only what holds, whoever writes it and when', () =>
       [{min_points: 1200, max_points: 900}, /En az puan/],
       [{reg_deadline: new Date(Date.now() - day).toISOString()}, /ileride olmalı/],
       [{reg_deadline: null}, /Son kayıt tarihini yaz/],
-      [{draw_at: new Date().toISOString()}, /Kura, son kayıttan önce/],
+      [{draw_at: new Date().toISOString()}, /Kura, son kayıttan sonraki/],
+      [{reg_deadline: 'infinity'}, /Son kayıt tarihini kontrol et/],
       [{format: null}, /formatını seç/],
       [{image_url: 'https://elsewhere.example/logo.jpg'}, /Kendi yüklediğin/],
     ] as const)
