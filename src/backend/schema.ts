@@ -359,6 +359,7 @@ export interface Database {
       dispute_match_result: {Args: {result_id: string}; Returns: undefined};
       district_rank: {Args: {p_user: string}; Returns: number};
       edit_message: {Args: {p_id: number; p_body: string}; Returns: Database['public']['Tables']['messages']['Row']};
+      head_to_head: {Args: {p_other: string}; Returns: {won: boolean; score: string; change: number; tournament: boolean; played_at: string}[]};
       invite_to_match: {Args: {p_post: string; p_friend: string}; Returns: undefined};
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
       join_tournament: {Args: {p_tournament: string; p_partner?: string}; Returns: string};
@@ -400,6 +401,7 @@ export interface Database {
       send_challenge: {Args: {p_to: string; p_slots: string[]; p_venue: string; p_court_booked?: boolean; p_message?: string}; Returns: undefined};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
+      submit_level_test: {Args: {p_answers: number[]}; Returns: number};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: string};
       submit_tournament_result: {Args: {p_match: string; p_winner: string; p_score: string}; Returns: undefined};
       suggest_court: {Args: {p: Json}; Returns: undefined};
