@@ -8,7 +8,10 @@ import {useMemberId} from '@/account/useMemberId';
 import {Bands} from '@/kit/Bands';
 import {color} from '@/kit/color';
 import {usePullRefresh} from '@/kit/usePullRefresh';
+import {NewsCarousel} from '@/stories/NewsCarousel';
+import {StoryBar} from '@/stories/StoryBar';
 import {makeDemoMemberCounts, useCommunityFeed} from './communityFeed';
+import {FeedHighlights} from './FeedHighlights';
 import {HomeFeed} from './HomeFeed';
 import {HOME_LIGHT, HomeHeader} from './HomeHeader';
 import {HomeMenu} from './HomeMenu';
@@ -46,8 +49,11 @@ function AboveTheFeed() {
   const {Türkiye: total = 0} = isLive ? memberCounts : demoCounts;
   return (
     <View style={styles.above}>
+      <StoryBar />
       <VerifyProfileCard />
+      <NewsCarousel />
       <NewMembersCard isLive={isLive} joins={joins} weekJoins={weekJoins} total={total} />
+      <FeedHighlights />
     </View>
   );
 }

@@ -3,7 +3,7 @@ import {useRef, useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
-import {ChatComposer} from '@/chat/ChatComposer';
+import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -110,7 +110,7 @@ function CommentBar({add, onSent}: {add: Thread['add']; onSent: () => void}) {
           {error}
         </Text>
       )}
-      <ChatComposer
+      <Composer
         text={text}
         onChange={setText}
         placeholder="Yorum yaz…"
