@@ -67,7 +67,7 @@ const option = (value: Tab, icon: IconName, label: string, count: number) => ({
 });
 
 const styles = StyleSheet.create({
-  block: {gap: 10, marginBottom: 16},
+  block: {gap: 10},
   gone: {display: 'none'},
   head: {gap: 8, paddingHorizontal: 12},
   hint: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, paddingHorizontal: 4, color: color.faint},

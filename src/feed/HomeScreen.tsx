@@ -73,6 +73,6 @@ function fading(down: number): number {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   light: {position: 'absolute', top: 0, left: 0, right: 0, height: 900, pointerEvents: 'none'},
-  above: {paddingTop: 14} /* clear of the header's fade */,
+  above: {gap: 14, paddingTop: 14, paddingBottom: 16},
   advertisement: {height: 88, marginHorizontal: 12, overflow: 'hidden', borderRadius: 20, backgroundColor: color.card},
 });

@@ -68,7 +68,7 @@ export function NewMembersCard({isLive, joins, weekJoins, total}: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: {marginHorizontal: 12, marginBottom: 14, borderRadius: 22, backgroundColor: color.card},
+  card: {marginHorizontal: 12, borderRadius: 22, backgroundColor: color.card},
   main: {paddingVertical: 12, paddingHorizontal: 14},
   title: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 20, color: color.text},
   text: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},

@@ -69,7 +69,6 @@ const styles = StyleSheet.create({
   card: {
     gap: 10,
     marginHorizontal: 12,
-    marginBottom: 14,
     padding: 16,
     borderRadius: 22,
     borderWidth: 1,
