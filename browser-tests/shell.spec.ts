@@ -28,6 +28,24 @@ test('the dock leads to the four tabs, by a tap or by dragging its pill', async 
   await expect(dock(page).getByRole('button', {name: 'Profil'})).toHaveAttribute('aria-selected', 'true');
 });
 
+test('the browser goes back to the tab before; a sign-out leaves nothing to go back to', async ({page, context}) => {
+  await signIn(page);
+  await dock(page).getByRole('button', {name: 'Sıralama'}).click();
+  await expect(page).toHaveURL(/\/explore$/);
+  await page.goBack();
+  await page.getByRole('button', {name: /^Arkadaşlarım/}).click();
+  const search = page.getByPlaceholder('Oyuncu ara');
+  await search.fill('Derya');
+
+  const elsewhere = await context.newPage();
+  await elsewhere.goto('/profile');
+  await elsewhere.getByRole('button', {name: 'Çıkış yap'}).click();
+  await elsewhere.getByRole('alertdialog').getByRole('button', {name: 'Çıkış yap'}).click();
+  await expect(page).toHaveURL(/\/auth$/);
+  await expect(search).toHaveCount(0);
+  await expect(dock(page)).toHaveCount(0);
+});
+
 test('the ball opens the match modes, and a tile its mode', async ({page}) => {
   await signIn(page);
   await page.getByRole('button', {name: 'Maç yap'}).click();
@@ -75,8 +93,10 @@ test('a member without a network is told so at once', async ({page}) => {
 
 test('links lead somewhere: a shared listing to the matches, an unknown one back home', async ({page}) => {
   await signIn(page);
-  await page.goto('/ilan/a%2Fb');
-  await expect(page).toHaveURL(/\/matches$/);
+  for (const path of ['/ilan/a%2Fb', '/ilan/?id=a%2Fb']) {
+    await page.goto(path);
+    await expect(page).toHaveURL(/\/matches$/);
+  }
   for (const path of ['/nowhere/at/all', '/nowhere%E0%A4%A']) {
     await page.goto(path);
     await page.getByRole('button', {name: 'Ana sayfaya git'}).click();

@@ -1,6 +1,6 @@
 import {useLinkingURL} from 'expo-linking';
 import {router} from 'expo-router';
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {supabase} from '@/backend/client';
 import {showAlert} from '@/kit/showAlert';
 import {readAuthLink} from './authLink';
@@ -9,6 +9,7 @@ import {readAuthLink} from './authLink';
 export function AuthDeepLinkHandler() {
   const link = useLinkingURL();
   const handled = useRef(new Set<string>());
+  const [recovered, setRecovered] = useState<string>();
 
   useEffect(() => {
     if (!link || !supabase || handled.current.has(link)) return;
@@ -24,9 +25,14 @@ export function AuthDeepLinkHandler() {
     }
     supabase.auth.setSession(found.tokens).then(({error}) => {
       if (error) showAlert('Bağlantı açılamadı', 'Lütfen yeniden şifre sıfırlama bağlantısı iste.');
-      else if (found.recovery) router.replace('/reset-password');
+      else if (found.recovery) setRecovered(link);
     });
   }, [link]);
+
+  // Only now has the app left what another member had open.
+  useEffect(() => {
+    if (recovered) router.replace('/reset-password');
+  }, [recovered]);
 
   return null;
 }

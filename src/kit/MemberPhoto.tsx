@@ -14,17 +14,21 @@ interface Props {
   online?: boolean;
   /** Initials stand on lime instead of grey. */
   lime?: boolean;
+  /** Lime initials on black. */
+  dark?: boolean;
   /** For example a ring around it. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
-export function MemberPhoto({name, url, size, online, lime, style}: Props) {
+export function MemberPhoto({name, url, size, online, lime, dark, style}: Props) {
   const photo = ownPicture(url);
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
-    <View style={[styles.frame, round, lime && styles.lime, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime]}>{upper(initials(name))}</Text>
+    <View style={[styles.frame, round, lime && styles.lime, dark && styles.dark, style]} aria-hidden>
+      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime, dark && styles.onDark]}>
+        {upper(initials(name))}
+      </Text>
       {photo && (
         <Image
           source={photo}
@@ -39,10 +43,17 @@ export function MemberPhoto({name, url, size, online, lime, style}: Props) {
 }
 
 const styles = StyleSheet.create({
-  frame: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#2A2F36'},
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#2A2F36',
+    pointerEvents: 'none', // or a browser would begin to drag the picture away
+  },
   lime: {backgroundColor: color.accent},
   initials: {fontFamily: Font.bold, color: color.text},
   onLime: {color: color.onAccent},
+  dark: {backgroundColor: color.card},
+  onDark: {color: color.accent},
   dot: {
     position: 'absolute',
     right: -1,

@@ -1,23 +1,31 @@
 import {router, useSegments} from 'expo-router';
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 
 const PUBLIC_ROUTES = ['auth', 'legal', 'reset-password', 'faq'];
 
-/** Sends visitors to the sign-in screen and members away from it, and covers the app until it knows which of them is here. */
+/**
+ * Sends visitors to the sign-in screen and members away from it, and covers the app until it knows which of them is here.
+ * Nothing that one member had open is behind the next one's "Back".
+ */
 export function AuthGate() {
-  const {enabled, loading, session} = useAuth();
+  const {enabled, loading} = useAuth();
+  const memberId = useMemberId();
   const first = useSegments()[0] as string | undefined;
   const onAuth = first === 'auth';
   const onPublic = first !== undefined && PUBLIC_ROUTES.includes(first);
-  const signedIn = session !== null;
+  const lastMember = useRef<string | null>(null);
 
   useEffect(() => {
     if (!enabled || loading) return;
-    if (!signedIn && !onPublic) router.replace('/auth');
-    if (signedIn && onAuth) router.replace('/');
-  }, [enabled, loading, signedIn, onAuth, onPublic]);
+    const left = lastMember.current !== null && lastMember.current !== memberId;
+    lastMember.current = memberId;
+    if (left && router.canDismiss()) router.dismissAll();
+    if (!memberId && (left || !onPublic)) router.replace('/auth');
+    if (memberId && (left || onAuth)) router.replace('/');
+  }, [enabled, loading, memberId, onAuth, onPublic]);
 
   if (!enabled || !loading) return null;
   return (

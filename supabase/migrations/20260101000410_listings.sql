@@ -55,8 +55,11 @@ begin
   end if;
   if new.status = 'cancelled' then
     -- A player who cancelled a settled match would get round the rules for leaving it.
-    if old.roster_confirmed_at is not null and (old.owner_id = auth.uid() or old.expires_at <= now()) then
+    if old.roster_confirmed_at is not null and old.owner_id = auth.uid() then
       perform private.refuse('Kadro kesinleşti, ilan silinemez. Oynamayacaksan maçtan ayrılabilirsin.');
+    elsif old.roster_confirmed_at is not null and old.expires_at <= now() + interval '24 hours' then
+      -- so would one who first hands their place to somebody else
+      perform private.refuse('Maça 24 saatten az kaldı, ilan artık silinemez.');
     end if;
     perform private.tell(joiners || old.owner_id, 'match_not_played.cancelled', old);
   end if;

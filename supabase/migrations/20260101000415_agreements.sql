@@ -8,7 +8,7 @@ create table private.match_terms ( -- whoever joined, got a place and found noth
     'placed', -- somebody else put them into the match
     'waiting', -- joined, and found no place
     'changed', -- joined, then moved up from the waiting list, or the match moved to another hour or court
-    'picked', -- joined, then was chosen by the listing's owner
+    'picked', -- joined, then was chosen by the listing's owner in the last hours
     'left')), -- left or was taken off: only they themselves come back
   seen_at timestamptz, -- when they first had the app open since
   primary key (post_id, player_id)
@@ -55,7 +55,7 @@ begin
     elsif exists (select from private.match_terms where post_id = listing.id and player_id = player) then
       update private.match_terms set state = 'changed', seen_at = null
       where post_id = listing.id and player_id = player and state = 'waiting';
-    elsif listing.pick_mode = 'manual' then
+    elsif listing.pick_mode = 'manual' and listing.expires_at < now() + interval '12 hours' then
       perform private.set_terms(listing.id, player, 'picked');
     end if;
   end loop;

@@ -142,7 +142,8 @@ grant execute on function public.my_pair_warning to authenticated;
 -- A week without a match costs 2 points, in the night after each Monday. The hour of the match decides, not when its score came or
 -- whether somebody objected to it.
 create function private.charge_idle_members() returns void
-language sql set search_path = '' as $$
+language plpgsql set search_path = '' as $$
+begin
   with active as (
     select player_id from private.match_players where played_at > now() - interval '7 days'
     union
@@ -151,11 +152,14 @@ language sql set search_path = '' as $$
       and case status when 'not_played' then exists (select from public.no_show_reports where post_id = listing.id) -- who did come
         else status <> 'cancelled' end
       and not exists (select from public.no_show_reports where post_id = listing.id and absent_id = player and status = 'active')
+    union
+    select unnest(case status when 'disputed' then private.team(entry_a) || private.team(entry_b) else private.team(winner_entry) end)
+    from public.tournament_matches where played_at > now() - interval '7 days' and status in ('disputed', 'walkover')
   ), idle as (
     select id from public.profiles
     where points > 0 and created_at < now() - interval '7 days' and id not in (select player_id from active)
     order by id for no key update
   )
   update public.profiles member set points = greatest(points - 2, 0) from idle where member.id = idle.id;
-$$;
+end $$;
 select cron.schedule('charge-idle-members', '0 21 * * 1', 'select private.charge_idle_members()');

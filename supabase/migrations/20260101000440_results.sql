@@ -149,6 +149,7 @@ declare
   players constant uuid[] := private.players_of(new);
   court constant record := private.court_of(listing);
   reporting constant uuid[] := array_remove(array[new.reporter_id, new.partner_id], null);
+  judged text;
 begin
   if exists (select from public.match_results where post_id = new.post_id and status <> 'void') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
@@ -162,9 +163,13 @@ begin
     perform private.refuse('Kazananı seç.');
   end if;
   new.score := nullif(trim(new.score), '');
-  if new.score is not null
-    and (private.judge_score(new.score)).winner = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
-    perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  if new.score is not null then
+    judged := (private.judge_score(new.score)).winner;
+    if judged = (case new.winner_id when new.reporter_id then 'B' else 'A' end) then
+      perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+    elsif judged = 'D' then
+      new.winner_id := null;
+    end if;
   end if;
   perform private.agree(listing.id, new.reporter_id);
   new.played_at := listing.expires_at;
@@ -270,6 +275,10 @@ declare
 begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
+  elsif me = any (private.unagreed_players(listing))
+    and exists (select from public.match_results where status = 'pending' and me = any (awaiting_ids) and post_id <> p_post) then
+    -- else a player whom a friend puts into matches would agree to those alone that they won
+    perform private.refuse('Önce onayını bekleyen sonucu yanıtla.');
   end if;
   perform private.agree(p_post, me);
   awaited := private.unagreed_players(listing);

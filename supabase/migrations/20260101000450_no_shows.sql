@@ -1,7 +1,7 @@
 -- Matches that were not played, members who did not come, and the warnings that follow.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. {text}', '/matches'),
+  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. Oynandıysa PELTO SUPPORT''a yaz. {text}', '/matches'),
   ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
   ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),

@@ -96,6 +96,8 @@ test('a reported result waits for the other side', () =>
     expect(await forged({opponent2_id: null, partner_id: null, format: 'Tekler'})).toMatch('kadrosuyla aynı');
     expect(await forged({winner_id: AYSE, score: null})).toMatch('violates');
     expect(await forged({score: '4-6 5-7'})).toMatch('uyuşmuyor');
+    expect(await insert(db, 'match_results', {...report, score: '6-4 4-6'})).toMatchObject({winner_id: null}); // a draw
+    await db.query('delete from match_results');
     const {id, ...reported} = await insert(db, 'match_results', report);
     expect(reported).toMatchObject({status: 'pending', score: '6-4, 7-5', confirmed_at: null});
     expect(await forged({})).toBe('Bu maç için zaten bir sonuç girilmiş.');

@@ -129,6 +129,25 @@ describe('a member who did not choose the match as it is', () => {
       expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1030, 970, 1030, 970]);
     }));
 
+  test('does not agree to those matches alone that they won', () =>
+    asMember('schema', async db => {
+      const put = async () => {
+        const post = await addListing(db, AYSE, {hours: 1, roster: [CAN]});
+        await db.as(AYSE);
+        await db.query('select manager_hand_over($1, $2)', [post, BORA]); // her friend
+        await begin(db, post);
+        return post;
+      };
+      const [lost, won] = [await put(), await put()];
+      await db.as(CAN);
+      await db.query(SUBMIT, [lost, 'B', '4-6']);
+      await db.as(BORA);
+      expect(await db.refusal(SUBMIT, [won, 'A', '6-4'])).toBe('Önce onayını bekleyen sonucu yanıtla.');
+      await db.query('select confirm_match_result(id) from match_results');
+      await db.query(SUBMIT, [won, 'A', '6-4']);
+      expect(await db.query('select status from match_results')).toEqual(Array(2).fill({status: 'confirmed'}));
+    }));
+
   const join = async (db: MemberDatabase, post: string, member: string) => {
     await db.as(member);
     await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
@@ -222,6 +241,19 @@ describe('a member who did not choose the match as it is', () => {
       expect(await db.refusal('select manager_hand_over($1, $2)', [post, BORA])).toMatch('eklenemez');
     }));
 });
+
+test('nobody gets round the price of leaving late by giving the place away and deleting the match', () =>
+  asMember('schema', async db => {
+    const [late, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA]}),
+    ];
+    await db.as(AYSE);
+    for (const post of [late, early]) await db.query('select manager_hand_over($1, $2)', [post, CAN]);
+    const remove = "update match_posts set status = 'cancelled' where id = $1";
+    expect(await db.refusal(remove, [late])).toMatch('24 saatten az');
+    await db.query(remove, [early]);
+  }));
 
 test('the other team confirms a result, not a partner who is reported as an opponent', () =>
   asMember('schema', async db => {

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {RankingScreen as default} from '@/ranking/RankingScreen';

@@ -1,0 +1,118 @@
+import {useEffect, useMemo} from 'react';
+import type {View} from 'react-native';
+import {Gesture} from 'react-native-gesture-handler';
+import {type AnimatedRef, measure, type SharedValue, useAnimatedRef, useSharedValue} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import type {LineupSlot} from './lineup';
+
+/** Where a place's circle is on the court, from the court's corner. */
+interface Spot {
+  slot: LineupSlot;
+  x: number;
+  y: number;
+}
+
+/** The circle of a place. */
+export const PLACE = 66;
+/** A finger this far beside a place still means it. */
+const REACH = 18;
+/** A browser ends a drag with a click on the piece, no later than this. */
+const CLICK_MS = 100;
+
+/** What the display thread knows of a drag: it moves the piece and finds the place under it by itself. */
+export interface LineupDrag {
+  /** The finger, on the sheet. */
+  x: SharedValue<number>;
+  y: SharedValue<number>;
+  active: SharedValue<boolean>;
+  hovered: SharedValue<LineupSlot | null>;
+  sheet: AnimatedRef<View>;
+  court: AnimatedRef<View>;
+  /** The court's corner and height on the sheet; it may have been scrolled since the last drag. */
+  courtX: SharedValue<number>;
+  courtY: SharedValue<number>;
+  courtHeight: SharedValue<number>;
+  spots: SharedValue<Spot[]>;
+  endedAt: SharedValue<number>;
+}
+
+export function useLineupDrag(spots: Spot[]): LineupDrag {
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  const active = useSharedValue(false);
+  const hovered = useSharedValue<LineupSlot | null>(null);
+  const sheet = useAnimatedRef<View>();
+  const court = useAnimatedRef<View>();
+  const courtX = useSharedValue(0);
+  const courtY = useSharedValue(0);
+  const courtHeight = useSharedValue(0);
+  const shared = useSharedValue(spots);
+  const endedAt = useSharedValue(0);
+  useEffect(() => shared.set(spots), [shared, spots]);
+  return useMemo(
+    () => ({x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, spots: shared, endedAt}),
+    [x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, shared, endedAt],
+  );
+}
+
+/** Whether a press is only what a browser makes of the end of a drag. */
+export const endsDrag = ({endedAt}: LineupDrag) => Date.now() - endedAt.get() < CLICK_MS;
+
+export interface DragReports {
+  onDragStart: (id: string) => void;
+  /** The piece was let go over a place or none. */
+  onDrop: (id: string, from: LineupSlot | null, to: LineupSlot | null, belowCourt: boolean) => void;
+  /** The drag was broken off. */
+  onDragEnd: () => void;
+}
+
+/** The drag of a joiner's piece, from the bench or from its place on the court. */
+export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | null, reports: DragReports) {
+  const {onDragStart, onDrop, onDragEnd} = reports;
+
+  function locateCourt() {
+    'worklet';
+    const [sheet, court] = [measure(drag.sheet), measure(drag.court)];
+    if (!sheet || !court) return;
+    drag.courtX.set(court.pageX - sheet.pageX);
+    drag.courtY.set(court.pageY - sheet.pageY);
+    drag.courtHeight.set(court.height);
+  }
+  function follow(x: number, y: number) {
+    'worklet';
+    drag.x.set(x);
+    drag.y.set(y);
+    const [onCourtX, onCourtY] = [x - drag.courtX.get(), y - drag.courtY.get()];
+    const near = (start: number, finger: number) => start - REACH <= finger && finger <= start + PLACE + REACH;
+    const spot = drag.spots.get().find(known => near(known.x, onCourtX) && near(known.y, onCourtY));
+    drag.hovered.set(spot?.slot ?? null);
+  }
+  function stop() {
+    'worklet';
+    drag.active.set(false);
+    drag.hovered.set(null);
+    drag.endedAt.set(Date.now());
+  }
+
+  const pan = Gesture.Pan()
+    .onStart(({absoluteX, absoluteY}) => {
+      locateCourt();
+      follow(absoluteX, absoluteY);
+      drag.active.set(true);
+      scheduleOnRN(onDragStart, id);
+    })
+    .onUpdate(({absoluteX, absoluteY}) => follow(absoluteX, absoluteY))
+    .onEnd(({absoluteY}, finished) => {
+      if (!finished) return;
+      const to = drag.hovered.get();
+      stop();
+      scheduleOnRN(onDrop, id, from, to, absoluteY > drag.courtY.get() + drag.courtHeight.get());
+    })
+    .onFinalize(() => {
+      if (!drag.active.get()) return;
+      stop();
+      scheduleOnRN(onDragEnd);
+    });
+  // The bench scrolls sideways under the same finger.
+  return from ? pan.minDistance(6) : pan.activeOffsetY([-8, 8]).failOffsetX([-16, 16]);
+}

@@ -1,0 +1,1 @@
+export {SharedLinkScreen as default} from '@/shell/SharedLinkScreen';
