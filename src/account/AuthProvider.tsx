@@ -7,6 +7,7 @@ import {onAppRefresh} from '@/kit/appRefresh';
 import {type AccountOperations, accountOperations} from './accountOperations';
 import {loadProfile, type Profile, profileKey} from './profile';
 import {useSession} from './useSession';
+import {useStoredProfile} from './useStoredProfile';
 
 export interface AuthState extends AccountOperations {
   /** Whether a backend is configured; without one the app runs on sample data. */
@@ -31,6 +32,8 @@ export function AuthProvider({children}: PropsWithChildren) {
     enabled: memberId !== '',
     queryFn: () => (supabase ? loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)) : null),
   });
+
+  useStoredProfile(memberId, profile.data);
 
   // Every event with a session reloads the profile, a renewed token included.
   const token = session?.access_token;

@@ -1,9 +1,13 @@
+import {useQuery} from '@tanstack/react-query';
 import type {ReactElement, ReactNode} from 'react';
 import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {isAdminQuery} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {Pressable} from '@/kit/Pressable';
 import {A} from './A';
 import {adminStyles} from './adminStyles';
@@ -23,6 +27,7 @@ interface Props {
 /** The frame of every page for operators. Other members see that it isn't theirs, and none of its content. */
 export function AdminPage({title, subtitle, children, right, scroll = true, refreshControl}: Props) {
   const isAdmin = useIsAdmin();
+  const {isLoadingError, refetch} = useQuery(isAdminQuery(useMemberId()));
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <View style={styles.header}>
@@ -53,7 +58,8 @@ export function AdminPage({title, subtitle, children, right, scroll = true, refr
         </View>
         {right}
       </View>
-      {isAdmin === null && <ActivityIndicator color={A.accent} style={styles.message} />}
+      {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
+      {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
       {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>Bu sayfa sadece yöneticiye açık.</Text>}
       {isAdmin && scroll && (
         <ScrollView

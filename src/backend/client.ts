@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createClient, type Session} from '@supabase/supabase-js';
+import {getNetworkStateAsync, type NetworkState} from 'expo-network';
 import {AppState} from 'react-native';
 import {backendFetch} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
@@ -11,11 +12,24 @@ export const isSupabaseConfigured = /^https:\/\/./.test(BACKEND_URL) && BACKEND_
 
 const SESSION_KEY = 'pelto-session';
 
+/**
+ * For the client, which tries for half a minute to renew an old session and lets every request wait for that: without a
+ * network the session stands as it is, for two minutes more.
+ */
+async function readSession(key: string): Promise<string | null> {
+  const text = await AsyncStorage.getItem(key);
+  const session = text && key === SESSION_KEY ? JSON.parse(text) : null;
+  const later = Math.floor(Date.now() / 1000) + 120;
+  if (!session || session.expires_at >= later) return text;
+  const {isConnected} = await getNetworkStateAsync().catch((): NetworkState => ({}));
+  return isConnected === false ? JSON.stringify({...session, expires_at: later}) : text;
+}
+
 /** The one client of the backend; null when the app runs without. */
 export const supabase = isSupabaseConfigured
   ? createClient<Database>(BACKEND_URL, BACKEND_KEY, {
       auth: {
-        storage: AsyncStorage,
+        storage: {...AsyncStorage, getItem: readSession},
         storageKey: SESSION_KEY,
         persistSession: true,
         autoRefreshToken: true,

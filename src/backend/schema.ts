@@ -118,11 +118,47 @@ export interface Database {
         Update: {created_at?: string; id?: string; post_id?: string; url?: string; user_id?: string};
         Relationships: [{foreignKeyName: 'match_photos_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'match_photos_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      match_poll_comments: {
+        Row: {body: string; created_at: string; id: number; poll_id: string; user_id: string};
+        Insert: {body: string; created_at?: string; id?: number; poll_id: string; user_id: string};
+        Update: {body?: string; created_at?: string; id?: number; poll_id?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_poll_comments_poll_id_fkey'; columns: ["poll_id"]; isOneToOne: false; referencedRelation: 'match_polls'; referencedColumns: ["id"]}, {foreignKeyName: 'match_poll_comments_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_poll_declines: {
+        Row: {created_at: string; poll_id: string; reason: string; user_id: string};
+        Insert: {created_at?: string; poll_id: string; reason: string; user_id: string};
+        Update: {created_at?: string; poll_id?: string; reason?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_poll_declines_poll_id_fkey'; columns: ["poll_id"]; isOneToOne: false; referencedRelation: 'match_polls'; referencedColumns: ["id"]}, {foreignKeyName: 'match_poll_declines_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_poll_likes: {
+        Row: {poll_id: string; user_id: string};
+        Insert: {poll_id: string; user_id: string};
+        Update: {poll_id?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_poll_likes_poll_id_fkey'; columns: ["poll_id"]; isOneToOne: false; referencedRelation: 'match_polls'; referencedColumns: ["id"]}, {foreignKeyName: 'match_poll_likes_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_poll_votes: {
+        Row: {created_at: string; poll_id: string; slot: string; user_id: string};
+        Insert: {created_at?: string; poll_id: string; slot: string; user_id: string};
+        Update: {created_at?: string; poll_id?: string; slot?: string; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_poll_votes_poll_id_fkey'; columns: ["poll_id"]; isOneToOne: false; referencedRelation: 'match_polls'; referencedColumns: ["id"]}, {foreignKeyName: 'match_poll_votes_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_polls: {
+        Row: {city: string; closes_at: string; created_at: string; district: string; format: 'Tekler' | 'Çiftler'; id: string; note: string | null; owner_id: string; poll_date: string; slots: string[]; venue: string | null};
+        Insert: {city: string; closes_at: string; created_at?: string; district: string; format: 'Tekler' | 'Çiftler'; id?: string; note?: string | null; owner_id: string; poll_date: string; slots: string[]; venue?: string | null};
+        Update: {city?: string; closes_at?: string; created_at?: string; district?: string; format?: 'Tekler' | 'Çiftler'; id?: string; note?: string | null; owner_id?: string; poll_date?: string; slots?: string[]; venue?: string | null};
+        Relationships: [{foreignKeyName: 'match_polls_owner_id_fkey'; columns: ["owner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       match_posts: {
         Row: {active_days: number; challenge_id: string | null; city: string; confirm_at: string | null; confirm_hours: number | null; court_booked: boolean; court_fee: 'split' | 'host'; created_at: string; district: string; expires_at: string; format: 'Tekler' | 'Çiftler' | 'Karma çiftler'; friendly: boolean; host_id: string | null; id: string; match_date: string; match_time: string; not_played_reason: string | null; owner_id: string; pick_mode: 'first' | 'manual'; poll_id: string | null; random_pick: boolean; roster_confirmed_at: string | null; score_until: string; selected_ids: string[] | null; status: 'open' | 'cancelled' | 'completed' | 'not_played'; venue: string; walkover_side: 'A' | 'B' | null};
         Insert: {active_days?: number; challenge_id?: string | null; city?: string; confirm_at?: string | null; confirm_hours?: number | null; court_booked?: boolean; court_fee?: 'split' | 'host'; created_at?: string; district?: string; expires_at: string; format: 'Tekler' | 'Çiftler' | 'Karma çiftler'; friendly?: boolean; host_id?: string | null; id?: string; match_date: string; match_time: string; not_played_reason?: string | null; owner_id: string; pick_mode?: 'first' | 'manual'; poll_id?: string | null; random_pick?: boolean; roster_confirmed_at?: string | null; score_until?: string; selected_ids?: string[] | null; status?: 'open' | 'cancelled' | 'completed' | 'not_played'; venue: string; walkover_side?: 'A' | 'B' | null};
         Update: {active_days?: number; challenge_id?: string | null; city?: string; confirm_at?: string | null; confirm_hours?: number | null; court_booked?: boolean; court_fee?: 'split' | 'host'; created_at?: string; district?: string; expires_at?: string; format?: 'Tekler' | 'Çiftler' | 'Karma çiftler'; friendly?: boolean; host_id?: string | null; id?: string; match_date?: string; match_time?: string; not_played_reason?: string | null; owner_id?: string; pick_mode?: 'first' | 'manual'; poll_id?: string | null; random_pick?: boolean; roster_confirmed_at?: string | null; score_until?: string; selected_ids?: string[] | null; status?: 'open' | 'cancelled' | 'completed' | 'not_played'; venue?: string; walkover_side?: 'A' | 'B' | null};
-        Relationships: [{foreignKeyName: 'match_posts_host_id_fkey'; columns: ["host_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'match_posts_owner_id_fkey'; columns: ["owner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+        Relationships: [{foreignKeyName: 'match_posts_host_id_fkey'; columns: ["host_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'match_posts_owner_id_fkey'; columns: ["owner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'match_posts_poll_id_fkey'; columns: ["poll_id"]; isOneToOne: false; referencedRelation: 'match_polls'; referencedColumns: ["id"]}];
+      };
+      match_predictions: {
+        Row: {post_id: string; side: 'A' | 'B'; user_id: string};
+        Insert: {post_id: string; side: 'A' | 'B'; user_id?: string};
+        Update: {post_id?: string; side?: 'A' | 'B'; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_predictions_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'match_predictions_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       match_results: {
         Row: {awaiting_ids: string[] | null; changes: Json | null; confirmed_at: string | null; created_at: string; dispute_reason: string | null; format: 'Tekler' | 'Çiftler'; id: string; opponent2_id: string | null; opponent_change: number | null; opponent_id: string; partner_id: string | null; played_at: string; post_id: string | null; reporter_change: number | null; reporter_id: string; score: string | null; status: 'pending' | 'confirmed' | 'disputed' | 'void'; unranked_ids: string[] | null; winner_id: string | null};
@@ -141,6 +177,12 @@ export interface Database {
         Insert: {body: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id: string; sender_id?: string};
         Update: {body?: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id?: string; sender_id?: string};
         Relationships: [{foreignKeyName: 'messages_recipient_id_fkey'; columns: ["recipient_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'messages_sender_id_fkey'; columns: ["sender_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      news_items: {
+        Row: {action_label: string | null; action_route: string | null; body: string; category: string; color: string; created_at: string; ends_at: string | null; id: string; image_url: string | null; published: boolean; sort: number; title: string};
+        Insert: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title: string};
+        Update: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title?: string};
+        Relationships: [];
       };
       no_show_reports: {
         Row: {absent_id: string; created_at: string; id: string; object_reason: string | null; points_taken: number; post_id: string | null; reporter_id: string | null; status: 'active' | 'objected' | 'lifted'};
@@ -201,6 +243,18 @@ export interface Database {
         Insert: {active?: boolean; buy_url: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title: string};
         Update: {active?: boolean; buy_url?: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title?: string};
         Relationships: [];
+      };
+      stories: {
+        Row: {author_id: string; caption: string | null; created_at: string; expires_at: string; id: string; image_url: string};
+        Insert: {author_id: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url: string};
+        Update: {author_id?: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url?: string};
+        Relationships: [{foreignKeyName: 'stories_author_id_fkey'; columns: ["author_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      story_views: {
+        Row: {liked: boolean | null; story_id: string; viewed_at: string; viewer_id: string};
+        Insert: {liked?: boolean | null; story_id: string; viewed_at?: string; viewer_id: string};
+        Update: {liked?: boolean | null; story_id?: string; viewed_at?: string; viewer_id?: string};
+        Relationships: [{foreignKeyName: 'story_views_story_id_fkey'; columns: ["story_id"]; isOneToOne: false; referencedRelation: 'stories'; referencedColumns: ["id"]}, {foreignKeyName: 'story_views_viewer_id_fkey'; columns: ["viewer_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       support_chat: {
         Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; user_id: string};
@@ -265,6 +319,7 @@ export interface Database {
     };
     Views: Record<never, never>;
     Functions: {
+      add_poll_comment: {Args: {p_poll: string; p_body: string}; Returns: number};
       admin_add_achievement: {Args: {p_user: string; p_title: string; p_detail?: string; p_icon?: string}; Returns: undefined};
       admin_add_match: {Args: {p: Json}; Returns: undefined};
       admin_add_tournament_entry: {Args: {p_tournament: string; p_player: string; p_partner?: string}; Returns: undefined};
@@ -313,11 +368,17 @@ export interface Database {
       confirm_match_result: {Args: {result_id: string}; Returns: undefined};
       confirm_roster: {Args: {p_post: string}; Returns: undefined};
       court_match_count: {Args: {p_name: string; p_district: string}; Returns: number};
+      create_match_poll: {Args: {p_city: string; p_district: string; p_format: string; p_date: string; p_slots: string[]; p_venue?: string; p_note?: string; p_hours?: number}; Returns: string};
+      create_story: {Args: {p_image_url: string; p_caption?: string}; Returns: string};
       create_training: {Args: {p: Json}; Returns: Database['public']['Tables']['trainings']['Row']};
+      decline_match_poll: {Args: {p_poll: string; p_reason: string}; Returns: undefined};
+      delete_match_poll: {Args: {p_poll: string}; Returns: undefined};
       delete_my_account: {Args: Record<PropertyKey, never>; Returns: undefined};
+      delete_poll_comment: {Args: {p_id: number}; Returns: undefined};
       dispute_match_result: {Args: {result_id: string}; Returns: undefined};
       district_rank: {Args: {p_user: string}; Returns: number};
       edit_message: {Args: {p_id: number; p_body: string}; Returns: Database['public']['Tables']['messages']['Row']};
+      head_to_head: {Args: {p_other: string}; Returns: {won: boolean; score: string; change: number; tournament: boolean; played_at: string}[]};
       invite_to_match: {Args: {p_post: string; p_friend: string}; Returns: undefined};
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
       join_tournament: {Args: {p_tournament: string; p_partner?: string}; Returns: string};
@@ -344,6 +405,8 @@ export interface Database {
       owner_save_tournament: {Args: {p_id: string; p: Json}; Returns: undefined};
       owner_update_post: {Args: {p_post: string; p_date: string; p_time: string; p_venue: string; p_court_booked: boolean; p_court_fee: string}; Returns: undefined};
       post_pair_limits: {Args: {p_post: string}; Returns: {a: string; b: string; rakip: number; takim: number}[]};
+      predict_match: {Args: {p_post: string; p_side?: string}; Returns: {awarded: boolean; used: number; limit: number}};
+      prediction_counts: {Args: {p_posts: string[]}; Returns: {post_id: string; a: number; b: number; mine: string}[]};
       rate_sportsmanship: {Args: {p_source: string; p_ref: string; p_rated: string; p_stars: number; p_tags?: string[]}; Returns: undefined};
       redeem_invite_code: {Args: {p_code: string}; Returns: string};
       report_no_show: {Args: {p_post: string; p_absent: string[]}; Returns: undefined};
@@ -357,14 +420,19 @@ export interface Database {
       send_challenge: {Args: {p_to: string; p_slots: string[]; p_venue: string; p_court_booked?: boolean; p_message?: string}; Returns: undefined};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
+      story_viewers: {Args: {p_story: string}; Returns: {viewer_id: string; full_name: string; avatar_url: string; liked: boolean; viewed_at: string}[]};
+      submit_level_test: {Args: {p_answers: number[]}; Returns: number};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: string};
       submit_tournament_result: {Args: {p_match: string; p_winner: string; p_score: string}; Returns: undefined};
       suggest_court: {Args: {p: Json}; Returns: undefined};
       toggle_comment_pin: {Args: {p_comment_id: string}; Returns: undefined};
+      toggle_poll_like: {Args: {p_poll: string}; Returns: boolean};
       touch_presence: {Args: Record<PropertyKey, never>; Returns: undefined};
       tournament_standings: {Args: {p_tournament: string}; Returns: {entry_id: string; group_no: number; rank: number; played: number; wins: number; draws: number; losses: number; set_diff: number; game_diff: number; points: number}[]};
       unused_pictures: {Args: Record<PropertyKey, never>; Returns: {bucket: string; names: string[]}[]};
       username_available: {Args: {p_username: string}; Returns: boolean};
+      view_story: {Args: {p_story: string; p_like?: boolean}; Returns: undefined};
+      vote_match_poll: {Args: {p_poll: string; p_slots: string[]}; Returns: undefined};
       withdraw_coach_application: {Args: {p_id: string}; Returns: undefined};
       withdraw_tournament_request: {Args: {p_id: string}; Returns: undefined};
     };

@@ -9,18 +9,19 @@ import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {DayStrip, longDateLabel, TimeStrip} from '@/kit/DayStrip';
 import {Font} from '@/kit/Font';
+import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
 import {CalendarDialog} from './CalendarDialog';
-import {FormField} from './FormField';
 import {choicesAt, hasFixedSlot, listingOf, type NewMatch, type Opening, problemOf, startingMatch} from './newMatch';
 import {PickerButton} from './PickerButton';
 import {RegionDialog} from './RegionDialog';
@@ -61,7 +62,7 @@ export function CreateMatchScreen() {
     }
     sent.current = true;
     addMatch(listingOf(match, region, moment, opening.pollId));
-    router.replace('/matches');
+    openTab('/matches');
   }
 
   const when = `${longDateLabel(match.date)} · ${match.time}`;

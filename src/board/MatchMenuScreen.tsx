@@ -22,6 +22,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
+import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {reopenMatchModes} from '@/kit/reopenMatchModes';
@@ -108,7 +109,7 @@ export function MatchMenuScreen() {
                   kicker="Yakınındaki oyuncular"
                   title="Maç bul"
                   detail="Sana uygun rakibi keşfet"
-                  onPress={() => router.replace('/matches')}
+                  onPress={() => openTab('/matches')}
                 />
               </Rising>
               <Rising progress={create}>

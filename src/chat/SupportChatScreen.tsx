@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
+import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {Font} from '@/kit/Font';
@@ -10,7 +11,6 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
-import {ChatComposer} from './ChatComposer';
 import {SupportAvatar} from './SupportAvatar';
 import {SupportBubble} from './SupportBubble';
 import {markAnswersRead, useSupportThread, writeToSupport} from './useSupportThread';
@@ -77,7 +77,7 @@ export function SupportChatScreen() {
             <SupportBubble key={row.id} message={row} />
           ))}
         </ScrollView>
-        <ChatComposer
+        <Composer
           text={text}
           onChange={setText}
           placeholder="PELTO SUPPORT'a yaz…"

@@ -16,6 +16,8 @@ import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {AchievementsCard} from '@/ranking/AchievementsCard';
+import {HeadToHead} from './HeadToHead';
 import {PlayerHero} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
@@ -81,9 +83,9 @@ function PlayerProfile({player}: {player: Player}) {
           <RecentMatches memberId={id} />
           {isLive && (
             <>
-              {/* Here comes the record between the two members. */}
+              <HeadToHead otherId={id} otherName={name ?? 'Oyuncu'} />
               <SportsmanshipSummary userId={id} />
-              {/* Here come the achievements. */}
+              <AchievementsCard userId={id} />
               <BadgeShelf userId={id} />
             </>
           )}

@@ -1,4 +1,4 @@
-import type {PropsWithChildren} from 'react';
+import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -7,7 +7,7 @@ interface Props {
   eyebrow: string;
   title: string;
   /** At the right of the title. */
-  badge?: string;
+  badge?: ReactNode;
 }
 
 /** A part of a profile, under its title. */
@@ -21,7 +21,7 @@ export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren
             {title}
           </Text>
         </View>
-        {badge && <Text style={styles.badge}>{badge}</Text>}
+        {typeof badge === 'string' ? <Text style={styles.badge}>{badge}</Text> : badge}
       </View>
       {children}
     </View>

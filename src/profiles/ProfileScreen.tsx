@@ -12,13 +12,19 @@ import {usePullRefresh} from '@/kit/usePullRefresh';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {useMatches} from '@/matches/MatchesProvider';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {AchievementsCard} from '@/ranking/AchievementsCard';
+import {LevelTestPrompt} from '@/ranking/LevelTestPrompt';
 import {AgeSheet} from './AgeSheet';
+import {DetailedStats} from './DetailedStats';
 import {EditMenu, type ProfileField} from './EditMenu';
 import {GenderSheet} from './GenderSheet';
 import {MainMenu} from './MainMenu';
 import {OwnHero} from './OwnHero';
+import {PointsTrendChart} from './PointsTrendChart';
 import {ProfileCompleteCard} from './ProfileCompleteCard';
 import {ProfileHeaderActions} from './ProfileHeaderActions';
+import {ProfileMatchHistory} from './ProfileMatchHistory';
+import {RankPlaces} from './RankPlaces';
 import {RegionManagerSheet} from './RegionManagerSheet';
 import {RegionPickerSheet} from './RegionPickerSheet';
 import {SignOutButton} from './SignOutButton';
@@ -70,19 +76,23 @@ function ProfileMissing() {
 function Cards() {
   const {signOut} = useAuth();
   const memberId = useMemberId();
+  const {matches, activePlayerRegion, playerPoints} = useMatches();
   return (
     <View style={styles.cards}>
       {memberId && <ProfileCompleteCard userId={memberId} />}
-      {/* Here come the level test, the match history, the places in the ranking and the points' trend. */}
+      {memberId && <LevelTestPrompt userId={memberId} />}
+      <ProfileMatchHistory matches={matches} />
+      <RankPlaces activeRegion={activePlayerRegion} />
+      <PointsTrendChart matches={matches} playerPoints={playerPoints} />
       {memberId && (
         <>
           <SportsmanshipSummary userId={memberId} />
-          {/* Here come the achievements. */}
+          <AchievementsCard own userId={memberId} />
           <BadgeShelf userId={memberId} />
-          {/* Here come the statistics, also for whoever has not signed in. */}
-          <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />
         </>
       )}
+      <DetailedStats matches={matches} />
+      {memberId && <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />}
     </View>
   );
 }

@@ -218,12 +218,23 @@ test('a load that fails says so, and later leaves what is known', async () => {
 
 test('a notification is listed once, and read and deleted before the backend answers', async () => {
   const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
-  const row = (id: number) => ({id, kind: 'follow', title: '', body: '', link: null, created_at: '', read_at: null});
+  const at = (second: number) => new Date(second * 1000).toISOString();
+  const row = (id: number) => ({
+    id,
+    kind: 'message',
+    title: '',
+    body: '',
+    link: null,
+    created_at: at(id),
+    read_at: null,
+  });
   await answer('notifications select', [row(1)]);
   await hear('notifications-ayse', row(2));
   await hear('notifications-ayse', row(2));
   const ids = () => result.current.items.map(({id}) => id);
   expect([ids(), result.current.unread]).toEqual([[2, 1], 2]);
+  await hear('notifications-ayse', {...row(1), body: 'Neredesin?', created_at: at(3)}, 'UPDATE');
+  expect(result.current.items).toMatchObject([{id: 1, body: 'Neredesin?'}, {id: 2}]);
   act(() => void result.current.markRead(2));
   await waitFor(() => expect(result.current.unread).toBe(1));
   act(() => void result.current.removeOne(1));

@@ -138,8 +138,8 @@ begin
   perform private.settle_roster(listing_id); -- someone may have been waiting
 end $$;
 
-/* Takes a member out of the matches ahead that begin before a moment: a listing of theirs that is still open closes, a settled roster
-   opens again. A listing that somebody changes right now is passed over, since each could wait for the other. */
+/* Takes a member out of the matches ahead that begin before a moment: an open listing of theirs closes, a settled roster opens
+   again. A listing that somebody changes right now is passed over, since each could wait for the other. */
 create function private.leave_matches(member uuid, until timestamptz default 'infinity') returns void
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -158,6 +158,7 @@ begin
       perform private.tell(private.joiners(listing.id) || listing.host_id, 'match_not_played.cancelled', listing, actor => member);
     else
       delete from public.match_votes where post_id = listing.id and voter_id = member;
+      update public.match_posts set selected_ids = array_remove(selected_ids, member) where id = listing.id;
     end if;
   end loop;
 end $$;

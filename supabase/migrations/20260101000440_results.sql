@@ -12,8 +12,8 @@ insert into private.notification_texts (event, title, body, link) values
 -- The score
 
 /* Reads a score as side A's games, a hyphen and side B's, set by set, and judges it by the app's set rule (decideMatch).
-   `clean` is the text to keep. */
-create function private.judge_score(score text, out winner text, out clean text)
+   `clean` is the text to keep; the leads are side A's, in finished sets and in games. */
+create function private.judge_score(score text, out winner text, out clean text, out set_lead integer, out game_lead integer)
 language plpgsql immutable set search_path = '' as $$
 declare
   -- without the remark on an unfinished set and the points of a tie-break
@@ -49,6 +49,8 @@ begin
     when result.sets_a + result.sets_b = 0 and result.games_b > result.games_a then 'B'
     else 'D' end;
   clean := result.text || case when result.complete then '' else ' (yarıda)' end;
+  set_lead := result.sets_a - result.sets_b;
+  game_lead := result.games_a - result.games_b;
 end $$;
 
 -- From a result to points and back

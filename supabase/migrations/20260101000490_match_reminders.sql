@@ -9,18 +9,22 @@ insert into private.notification_texts (event, title, body, link) values
   ('rate_prompt', 'Rakiplerini değerlendir, +1 puan', '{text}', '/matches?post={post}'),
   ('share_prompt', 'Maçını paylaş, +3 puan', '{text}', '/matches?post={post}');
 
-/* A new listing is announced in its district, to each member three times a day at most. */
-create function private.announce_listings() returns void
-language sql set search_path = '' as $$
-  select private.tell(array[neighbour.id], 'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id)
-  from public.match_posts listing
-  join public.profiles neighbour
-    on neighbour.city = listing.city and neighbour.district = listing.district and neighbour.id <> listing.owner_id
-  where listing.created_at > now() - interval '2 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
-    and listing.challenge_id is null
-    and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour.id)
+/* Who hears of something new in a district: everyone who lives there, three times a day at most. */
+create function private.neighbours(home_city text, home_district text, opener uuid) returns setof uuid
+language sql stable set search_path = '' as $$
+  select id from public.profiles neighbour
+  where city = home_city and district = home_district and id <> opener
     and (select count(*) from public.notifications
       where user_id = neighbour.id and kind = 'match_nearby' and created_at > now() - interval '1 day') < 3;
+$$;
+
+create function private.announce_listings() returns void
+language sql set search_path = '' as $$
+  select private.tell(array[neighbour], 'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id)
+  from public.match_posts listing, private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
+  where listing.created_at > now() - interval '2 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
+    and listing.challenge_id is null
+    and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour);
 $$;
 
 create function private.remind_players() returns void

@@ -57,13 +57,16 @@ create trigger act_in_own_name before insert on public.friendships for each row
 create trigger check_friend_request before insert on public.friendships
   for each row execute function private.check_friend_request();
 
+/* Who asks again after a decline is told of again, once a day. */
 create function private.tell_of_friendship() returns trigger
 language plpgsql security definer set search_path = '' as $$
+declare
+  today jsonb := jsonb_build_object('key', format('%s %s', new.requester_id, current_date));
 begin
   if new.status = 'pending' then
-    perform private.notify(new.addressee_id, 'friend_request', actor => new.requester_id);
+    perform private.notify(new.addressee_id, 'friend_request', today, actor => new.requester_id);
   elsif tg_op = 'UPDATE' and old.status = 'pending' then
-    perform private.notify(new.requester_id, 'friend_accept', actor => new.addressee_id);
+    perform private.notify(new.requester_id, 'friend_accept', today, actor => new.addressee_id);
   end if;
   return null;
 end $$;
@@ -100,6 +103,8 @@ language plpgsql security definer set search_path = '' as $$
 begin
   insert into public.presence (user_id) values (private.caller())
   on conflict (user_id) do update set last_seen_at = now();
+  -- from here on the member knows how their matches have changed
+  update private.match_terms set seen_at = now() where player_id = auth.uid() and seen_at is null;
 end $$;
 grant execute on function public.touch_presence to authenticated;
 

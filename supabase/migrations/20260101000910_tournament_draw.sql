@@ -49,9 +49,11 @@ begin
     select id from public.tournament_entries where tournament_id = tournament.id and slot is not null order by slot) then
     return;
   end if;
-  perform private.uproot_tree(tournament);
+  if tournament.bracket_size is not null then
+    perform private.uproot_tree(tournament);
+  end if;
   update public.tournaments set bracket_size = size where id = tournament.id;
-  update public.tournament_entries set slot = array_position(places, id) - 1 where tournament_id = tournament.id;
+  update public.tournament_entries set slot = array_position(places, id) - 1 where id = any (field);
   insert into public.tournament_matches (tournament_id, stage, round, slot, entry_a, entry_b, winner_entry, status, deadline)
   select tournament.id, 'ko', round, slot, a, b,
     case when round = 1 and b is null then a end,
@@ -84,6 +86,12 @@ language sql set search_path = '' as $$
   on conflict do nothing;
 $$;
 
+/* The points with which an entry is drawn: a pair counts with its mean. */
+create function private.rating_of(player uuid, partner uuid) returns integer
+language sql stable set search_path = '' as $$
+  select floor(avg(points) + 0.5)::integer from public.profiles where id in (player, partner);
+$$;
+
 /* Draws the confirmed entries: seeds by their points, the rest by lot. Thirty seconds later the reveal begins. */
 create function public.admin_start_draw(p_tournament uuid) returns void
 language plpgsql security definer set search_path = '' as $$
@@ -101,12 +109,8 @@ begin
   end if;
   dropped := private.entrants(p_tournament, 'pending_payment', 'waitlist');
   update public.tournament_entries set status = 'withdrawn' where tournament_id = p_tournament and status in ('pending_payment', 'waitlist');
-  update public.tournament_entries set rating = floor(0.5 + (
-    select avg(points) from public.profiles where profiles.id in (player_id, partner_id)))
-  where tournament_id = p_tournament and status = 'confirmed';
-
   field := array(select id from public.tournament_entries where tournament_id = p_tournament and status = 'confirmed'
-    order by rating desc, created_at, id);
+    order by private.rating_of(player_id, partner_id) desc, created_at);
   if cardinality(field) < (case tournament.format when 'knockout' then 2 else 3 end) then
     perform private.refuse(case tournament.format when 'knockout' then 'Eleme için en az 2 kesin kayıt gerekir.'
       when 'groups' then 'Grup usulü için en az 3 kesin kayıt gerekir.' else 'Lig için en az 3 kesin kayıt gerekir.' end);
@@ -118,6 +122,7 @@ begin
     order by least(strength, seeds + 1), random());
 
   update public.tournament_entries entry set
+    rating = private.rating_of(player_id, partner_id),
     seed = case when strength <= seeds then strength end,
     group_no = case when tournament.format <> 'knockout' then (strength - 1) % groups + 1 end
   from unnest(field) with ordinality as drawn (id, strength) where entry.id = drawn.id;

@@ -65,16 +65,6 @@ language sql stable set search_path = '' as $$
   select array_remove(array[player_id, partner_id], null) from public.tournament_entries where id = entry_id;
 $$;
 
-/* The sets and games by which side A leads in a score */
-create function private.score_lead(score text, out sets integer, out games integer)
-language sql immutable set search_path = '' as $$
-  select sum(case when judged.clean not like '%(yarıda)' then sign(a - b) else 0 end), sum(a - b)
-  from regexp_matches(score, '(\d+)-(\d+)', 'g') with ordinality as played (numbers, place),
-    lateral (select numbers[1]::integer as a, numbers[2]::integer as b) set_score,
-    -- judged alone, but in its place: a third set may be a long tie-break
-    lateral private.judge_score(case place when 3 then '6-0 0-6 ' else '' end || a || '-' || b) judged;
-$$;
-
 /* Names the champion, or takes the title back. Points and achievement come and go with it. */
 create function private.crown(tournament public.tournaments, champion uuid) returns void
 language plpgsql set search_path = '' as $$
@@ -129,7 +119,11 @@ begin
     scheduled_at = null, venue = null,
     -- an opponent who comes late leaves the full time to play
     deadline = greatest(deadline, now() + make_interval(days => tournament.round_days))
-  where id = next.id;
+  where id = next.id returning * into next;
+  if next.status = 'pending' and next.entry_a is not null and next.entry_b is not null then
+    perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
+      '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', null);
+  end if;
 end $$;
 
 /* The first two of each group, the strongest first as for a draw: winners before runners-up, and a group's two in different halves
@@ -176,7 +170,6 @@ language plpgsql set search_path = '' as $$
 declare
   team_a constant uuid[] := private.team(match.entry_a);
   team_b constant uuid[] := private.team(match.entry_b);
-  lead constant record := private.score_lead(match.score);
   followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
   earlier public.tournament_matches;
 begin
@@ -191,14 +184,14 @@ begin
       tournament.champion_entry := null;
     end if;
     -- where an account is gone, nobody wins points from it
-    if match.status = 'played' and cardinality(team_a || team_b) = (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+    if match.status = 'played' and cardinality(team_a || team_b) = private.roster_size(tournament.kind) + 1 then
       match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
         case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
     end if;
   end if;
   update public.tournament_matches set
-    status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = coalesce(lead.sets, 0),
-    game_diff = coalesce(lead.games, 0), played_at = match.played_at, changes = match.changes, submitted_by = match.submitted_by,
+    status = match.status, winner_entry = match.winner_entry, score = match.score, set_diff = match.set_diff,
+    game_diff = match.game_diff, played_at = match.played_at, changes = match.changes, submitted_by = match.submitted_by,
     by_operator = match.by_operator, disputed_by = match.disputed_by, dispute_reason = match.dispute_reason
   where id = match.id;
 
@@ -244,6 +237,8 @@ begin
   end if;
   match.status := 'played';
   match.score := judged.clean;
+  match.set_diff := judged.set_lead;
+  match.game_diff := judged.game_lead;
   match.winner_entry := case winner when 'A' then match.entry_a when 'B' then match.entry_b end;
   match.played_at := coalesce(match.played_at, now());
   return match;
@@ -267,7 +262,7 @@ begin
     perform private.refuse('Bu maçın sonucu zaten girilmiş.');
   elsif private.draw_end(tournament) > now() then
     perform private.refuse('Kura henüz bitmedi.');
-  elsif cardinality(players) < (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+  elsif cardinality(players) < private.roster_size(tournament.kind) + 1 then
     perform private.refuse('Bir oyuncu hesabını sildi. Maçı yönetici sonuçlandıracak.');
   elsif exists (
     -- Nobody loses in a tournament that they know nothing of: partners are entered by somebody else.
@@ -324,7 +319,7 @@ begin
   perform private.settle_tournament_match(tournament, match);
   perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'result_confirmed.tournament_decided',
     tournament, jsonb_build_object('text', case match.status
-      when 'played' then 'Skor ' || match.score || '. Puanlar işlendi.'
+      when 'played' then 'Skor ' || match.score || '.'
       when 'walkover' then 'Maç hükmen sonuçlandı, puanlar değişmedi.'
       else 'Maç geçersiz sayıldı.' end), null);
 end $$;
@@ -339,9 +334,9 @@ begin
   perform private.operator_caller();
   tournament := private.tournament_of_match(p_match);
   match := private.match_of(tournament, p_match);
-  if tournament.status = 'registration' and match.status = 'pending' then
-    perform private.refuse('Kura henüz çekilmedi.');
-  elsif p_action in ('A', 'B', 'D') then
+  match.set_diff := 0;
+  match.game_diff := 0;
+  if p_action in ('A', 'B', 'D') then
     match := private.with_score(match, p_action, p_score);
   elsif p_action in ('WA', 'WB') then
     match.status := 'walkover';
@@ -391,7 +386,7 @@ begin
     perform private.refuse('Bu iki tarafın oynanacak maçı yok.');
   end if;
   turned := match.entry_a = p_entry_b;
-  match.played_at := coalesce(p_played_at, now());
+  match.played_at := coalesce(p_played_at, match.played_at);
   match := private.with_score(match,
     case when turned then translate(p_winner, 'AB', 'BA') else p_winner end,
     case when turned then regexp_replace(p_score, '(\d+)(\s*[-–]\s*)(\d+)', '\3\2\1', 'g') else p_score end);

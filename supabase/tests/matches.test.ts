@@ -6,7 +6,7 @@ import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 const folder = `${__dirname}/../migrations`;
 const migrations = readdirSync(folder)
-  .filter(name => name.startsWith('202601010004'))
+  .filter(name => /^2026010100(04|09)/.test(name)) // matches and tournaments
   .map(name => readFileSync(`${folder}/${name}`, 'utf8'));
 
 const join = (db: MemberDatabase, post: string, voter: string, side: string | null = null) =>
@@ -74,7 +74,9 @@ test('nonsense gets a sentence, never a technical text', () =>
       'text[]': [['x'], [null], null],
       integer: [-1, 99_999_999, null],
       boolean: [true, false, null],
-      jsonb: [{}, {date: '31.02.2027', time: '19:00'}, null],
+      jsonb: [{}, {date: '31.02.2027', time: '19:00', reg_deadline: 'infinity', capacity: -1}, null],
+      'timestamp with time zone': ['infinity', '-infinity', null],
+      'timestamp with time zone[]': [['infinity'], [null], null],
     };
     for (const member of [AYSE, OPERATOR]) {
       await db.as(member);
@@ -99,10 +101,10 @@ test('the schema projects points, judges scores and gives places as the app does
       expect({points, teammates, opponents, ...projected}).toEqual({points, teammates, opponents, ...gives});
     }
     for (const [score, winner, unfinished] of scoreCases) {
-      const [judged] = await db.query('select * from private.judge_score($1)', [score]);
+      const [judged] = await db.query('select winner, clean from private.judge_score($1)', [score]);
       expect({score, ...judged}).toEqual({score, winner, clean: unfinished ? `${score} (yarıda)` : score});
     }
-    const [tieBreak] = await db.query("select * from private.judge_score('7–6(5), 6 - 2')");
+    const [tieBreak] = await db.query("select winner, clean from private.judge_score('7–6(5), 6 - 2')");
     expect(tieBreak).toEqual({winner: 'A', clean: '7-6 6-2'});
     for (const impossible of ['0-0', '30-0', '99-98', '6-4 6-4 6-4 6-4', 'kazandık', '', null]) {
       expect(await db.refusal('select private.judge_score($1)', [impossible])).toMatch(/[Ss]kor/);

@@ -199,7 +199,7 @@ describe('a member who did not choose the match as it is', () => {
         {awaited: 'Bora Bal'},
       ]);
       await db.as('schema');
-      await db.query("update private.match_terms set seen_at = now() - interval '2 hours'");
+      await db.query("update private.match_terms set seen_at = seen_at - interval '2 hours'");
       await db.as(AYSE);
       await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
       expect(await pointsOf(db, BORA)).toEqual([960]);
@@ -212,8 +212,10 @@ describe('a member who did not choose the match as it is', () => {
       await join(db, post, BORA);
       await db.as(AYSE);
       await db.query(move, [post, ...Object.values(startingIn(1))]);
+      await db.as(BORA);
+      await db.query('select touch_presence()');
       await db.as('schema');
-      await db.query("update private.match_terms set seen_at = now() - interval '25 hours'");
+      await db.query("update private.match_terms set seen_at = seen_at - interval '25 hours'");
       await db.as(BORA);
       await db.query(leave, [post]);
       expect(await pointsOf(db, BORA)).toEqual([990]);

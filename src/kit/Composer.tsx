@@ -1,8 +1,8 @@
 import {ActivityIndicator, StyleSheet, Text, TextInput, View} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
+import {color} from './color';
+import {Font} from './Font';
+import {Ic, type IconName} from './Ic';
+import {Pressable} from './Pressable';
 
 interface Props {
   text: string;
@@ -11,10 +11,13 @@ interface Props {
   maxLength: number;
   sending: boolean;
   onSend: () => void;
+  sendLabel?: string;
+  sendIcon?: IconName;
 }
 
-/** The foot of a chat, where the member writes. */
-export function ChatComposer({text, onChange, placeholder, maxLength, sending, onSend}: Props) {
+/** The foot of a chat or of comments, where the member writes. */
+export function Composer({sendLabel = 'Gönder', sendIcon = 'send', ...props}: Props) {
+  const {text, onChange, placeholder, maxLength, sending, onSend} = props;
   const idle = sending || !text.trim();
   return (
     <View style={styles.bar}>
@@ -31,7 +34,7 @@ export function ChatComposer({text, onChange, placeholder, maxLength, sending, o
       />
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel="Gönder"
+        accessibilityLabel={sendLabel}
         accessibilityState={{busy: sending, disabled: idle}}
         disabled={idle}
         style={[styles.send, idle && styles.idle]}
@@ -40,8 +43,8 @@ export function ChatComposer({text, onChange, placeholder, maxLength, sending, o
         {sending ? (
           <ActivityIndicator color={color.onAccent} />
         ) : (
-          <Text style={styles.icon}>
-            <Ic name="send" size={19} />
+          <Text style={[styles.icon, sendIcon === 'send' && styles.arrow]}>
+            <Ic name={sendIcon} size={19} />
           </Text>
         )}
       </Pressable>
@@ -81,6 +84,7 @@ const styles = StyleSheet.create({
     borderRadius: 23,
     backgroundColor: color.accent,
   },
-  idle: {opacity: 0.5},
-  icon: {marginLeft: 2, color: color.onAccent}, // the arrow looks centred this way
+  idle: {opacity: 0.4},
+  icon: {color: color.onAccent},
+  arrow: {marginLeft: 2}, // it looks centred this way
 });

@@ -1,0 +1,95 @@
+import {expect, type Locator, type Page, test} from '@playwright/test';
+import {openAs} from './signIn';
+
+/** As a finger does it: slowly at first, so that the piece is lifted before the bench scrolls. */
+async function drag(page: Page, piece: Locator, place: Locator) {
+  const [from, to] = await Promise.all([piece.boundingBox(), place.boundingBox()]);
+  if (!from || !to) throw new Error('The piece or its place is not there');
+  const [x, y] = [from.x + from.width / 2, from.y + 33];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  for (let step = 1; step <= 20; step++) {
+    const way = (step / 20) ** 2;
+    await page.mouse.move(x + (to.x + 33 - x) * way, y + (to.y + 33 - y) * way);
+    await page.waitForTimeout(16);
+  }
+  await page.mouse.up();
+}
+
+/** Only the matches of one day, so that the one that counts is in sight. */
+async function showDay(page: Page, day: string) {
+  await page.getByRole('button', {name: /^Filtrele/}).click();
+  await page.getByRole('button', {name: day, exact: true}).click();
+  await page.getByRole('button', {name: /maçı göster$/}).click();
+}
+
+test('an owner opens a match, drags who joined onto the court, and everybody sees the lineup', async ({browser}) => {
+  const owner = await openAs(browser, 'kerem.aksoy', '/create-match?format=Çiftler');
+  const plan = owner.getByRole('button', {name: /Maçı planla/});
+  await plan.click();
+  await expect(owner.getByText('Kort bilgilerini doldur.')).toBeVisible();
+  await owner.getByRole('button', {name: /Semtindeki tenis tesislerinden kort seç/}).click();
+  await owner.getByRole('radio', {name: /^Özel kort/}).click();
+  await owner.getByLabel('Kort veya tesis adı').fill('Fidanlık Kortları');
+  await owner.getByRole('tab', {name: 'Kapalı kort'}).click();
+  await owner.getByRole('tab', {name: 'Ben seçeceğim'}).click();
+  const days = owner.getByRole('radio', {name: /^(Pazar|Pazartesi|Salı|Çarşamba|Perşembe|Cuma|Cumartesi), /});
+  await days.nth(9).click();
+  const [, date = '', month = ''] = /(\d+) (...)/.exec((await days.nth(9).getAttribute('aria-label')) ?? '') ?? [];
+  await plan.click();
+  await expect(owner).toHaveURL(/\/matches$/);
+
+  const joiners = await Promise.all(
+    ['kaan.dogan', 'melis_duman', 'nehir.acar'].map(name => openAs(browser, name, '/matches')),
+  );
+  const [kaan, melis, nehir] = joiners as [Page, Page, Page];
+  for (const page of [owner, ...joiners]) {
+    await showDay(page, `${date} ${month.toLocaleUpperCase('tr')}`);
+    await page.getByRole('button', {name: /^(Sen|Kerem A\.) ve Boş/}).click();
+  }
+  await kaan.getByRole('button', {name: /^İlan sahibinin takımına katıl/}).click();
+  for (const page of [melis, nehir]) {
+    await page
+      .getByRole('button', {name: /^Rakip takıma katıl/})
+      .first()
+      .click();
+  }
+
+  await owner.getByRole('button', {name: 'Oyuncularını seç'}).click();
+  await expect(owner.getByText('KATILMAK İSTEYENLER · 3')).toBeVisible();
+  const piece = (name: string) => owner.getByRole('button', {name: new RegExp(`^${name}.* puan$`)});
+  const place = (team: number) => owner.getByRole('button', {name: `Takım ${team} boş yer`}).first();
+  await drag(owner, piece('Nehir'), place(1));
+  await expect(owner.getByText('T2 istemişti')).toBeVisible();
+  await drag(owner, owner.getByRole('button', {name: /^Nehir.* kaldırmak için dokun$/}), place(2));
+  await expect(owner.getByText('T2 istemişti')).toBeHidden();
+  await piece('Kaan').click(); // without a drag
+  await place(1).click();
+  await owner.getByRole('button', {name: 'Kadroyu onayla · 2/3'}).click();
+  await expect(owner.getByText('Önce bütün yerleri doldur: 2/3.')).toBeVisible();
+  await owner.getByRole('button', {name: 'Tamam'}).click();
+  await drag(owner, piece('Melis'), place(2));
+  await owner.getByRole('button', {name: 'Kadroyu onayla · 3/3'}).click();
+  await owner.getByRole('button', {name: 'Onayla', exact: true}).click();
+  await expect(owner.getByText('KADRO HAZIR!')).toBeVisible();
+  await expect(owner.getByText('KADRO HAZIR!')).toBeHidden();
+
+  for (const page of [owner, ...joiners]) {
+    const settled = page.getByRole('button', {name: /^(Sen|Kerem A\.) & (Sen|Kaan D\.) ve /});
+    await expect(settled).toHaveAccessibleName(/(Sen|Nehir A\.)/);
+    await expect(settled).toHaveAccessibleName(/(Sen|Melis D\.)/);
+  }
+});
+
+test('an owner who steps out has all places drawn, and goes on managing the court', async ({browser}) => {
+  const owner = await openAs(browser, 'elif', '/matches');
+  await owner.getByRole('button', {name: 'Oyuncularını seç'}).first().click();
+  await owner.getByRole('button', {name: 'Kendini kadrodan çıkar'}).click();
+  await owner.getByRole('button', {name: 'Çıkar', exact: true}).click();
+  await expect(owner.getByText('0/4 yer dolu')).toBeVisible();
+  await owner.getByRole('button', {name: 'Rastgele seç'}).click();
+  await owner.getByRole('button', {name: 'Rastgele oluştur'}).click();
+  await expect(owner.getByText('RASTGELE SEÇİLDİ · MAÇ KESİNLEŞTİ')).toBeVisible();
+  await expect(owner.getByText('Kadronu kur')).toBeHidden();
+  await expect(owner.getByRole('button', {name: 'Kort sahibi: oyuncuları değiştir'}).first()).toBeVisible();
+});

@@ -1,0 +1,7 @@
+import {type Href, router} from 'expo-router';
+
+/** Closes every screen that lies over the tabs and shows this one, as the dock does. */
+export function openTab(tab: Href): void {
+  if (router.canDismiss()) router.dismissAll();
+  router.replace(tab);
+}
