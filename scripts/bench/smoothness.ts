@@ -1,3 +1,4 @@
+import {join} from 'node:path';
 import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
 import pg from 'pg';
 import {storedFor} from '../../browser-tests/signIn.ts';
@@ -11,6 +12,11 @@ const TIMES = 5;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
+
+/** What the members' picture addresses show. */
+const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
+const PHOTO = 'posts/strings.jpg';
+const PORTRAIT = 'avatars/portrait-01.jpg';
 
 /** A phone on which member 1 is signed in and has seen every prompt of the start. */
 async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend): Promise<BrowserContext> {
@@ -100,11 +106,15 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
           .replace(/limit=\d+/, `limit=${MEMBERS}`),
       }),
     );
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
+    );
     const [busy, idle]: [number[], number[]] = [[], []];
     for (let round = 0; round < TIMES; round++) {
       const page = await phone.newPage();
       await page.goto(path);
       await page.getByText(ready).first().waitFor();
+      await page.waitForLoadState('networkidle');
       await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
       const devtools = await phone.newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
@@ -124,5 +134,6 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
 ];
