@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, Switch, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
+import {AdminSwitch} from '@/admin/AdminSwitch';
 import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {Ic} from '@/kit/Ic';
@@ -36,16 +37,7 @@ export function PublishedRow({thumb, title, over, status, removeLabel, onRemove,
         </Text>
         <Text style={adminStyles.muted}>{status}</Text>
       </View>
-      {onPublish && (
-        <Switch
-          accessibilityLabel={`${title}: yayında`}
-          value={published}
-          onValueChange={onPublish}
-          trackColor={{true: A.ok, false: A.line}}
-          thumbColor="#FFFFFF"
-          {...{activeThumbColor: '#FFFFFF'}} // only the browser's switch knows it
-        />
-      )}
+      {onPublish && <AdminSwitch label={`${title}: yayında`} value={published} onChange={onPublish} />}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={removeLabel}
