@@ -10,8 +10,9 @@ import {useWrites} from '@/admin/useWrites';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {SwitchRow} from '@/kit/SwitchRow';
 import {showAlert} from '@/kit/showAlert';
-import {CourtTerms, type Fee, SwitchRow} from './CourtTerms';
+import {CourtTerms, type Fee} from './CourtTerms';
 import {type FoundMember, MemberSearch} from './MemberSearch';
 import {teamText} from './teamText';
 

@@ -1,26 +1,9 @@
-import {StyleSheet, Text, View} from 'react-native';
-import {AdminSwitch} from '@/admin/AdminSwitch';
-import {adminStyles} from '@/admin/adminStyles';
 import {Choices} from '@/admin/Choices';
+import {SwitchRow} from '@/kit/SwitchRow';
 
 export type Fee = 'split' | 'host';
 export const FEE_TEXT: Record<Fee, string> = {split: 'Ücret paylaşılır', host: 'Ücret ilan sahibinden'};
 const FEES = (['split', 'host'] as const).map(value => ({value, label: FEE_TEXT[value]}));
-
-interface SwitchRowProps {
-  label: string;
-  value: boolean;
-  onChange: (value: boolean) => void;
-}
-
-export function SwitchRow({label, value, onChange}: SwitchRowProps) {
-  return (
-    <View style={styles.row}>
-      <Text style={[adminStyles.text, adminStyles.fill]}>{label}</Text>
-      <AdminSwitch label={label} value={value} onChange={onChange} />
-    </View>
-  );
-}
 
 interface Props {
   booked: boolean;
@@ -35,5 +18,3 @@ export const CourtTerms = ({booked, fee, onChange}: Props) => (
     <Choices options={FEES} value={fee} onChange={chosen => onChange({fee: chosen})} />
   </>
 );
-
-const styles = StyleSheet.create({row: {minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12}});

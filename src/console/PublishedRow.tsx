@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
-import {AdminSwitch} from '@/admin/AdminSwitch';
 import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {Toggle} from '@/kit/Toggle';
 
 interface Props {
   /** A small picture of it. */
@@ -37,7 +37,7 @@ export function PublishedRow({thumb, title, over, status, removeLabel, onRemove,
         </Text>
         <Text style={adminStyles.muted}>{status}</Text>
       </View>
-      {onPublish && <AdminSwitch label={`${title}: yayında`} value={published} onChange={onPublish} />}
+      {onPublish && <Toggle accessibilityLabel={`${title}: yayında`} value={published} onValueChange={onPublish} />}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={removeLabel}
