@@ -44,7 +44,7 @@ export function AdminFairplay() {
       </AdminList>
 
       <SectionLabel>ŞÜPHELİ İKİLİLER (SON 14 GÜN)</SectionLabel>
-      <Text style={adminStyles.muted}>
+      <Text style={[adminStyles.muted, styles.help]}>
         {'Aynı iki oyuncu 3+ maç yaptıysa ya da yeni bir hesap birine 3+ kez yenildiyse burada görünür. ' +
           "Aynı rakiple ya da takım arkadaşıyla 30 günde 4'ten fazla maç zaten puana sayılmaz; " +
           'şüphe varsa üyeye ceza verebilir ya da banlayabilirsin.'}
@@ -118,6 +118,7 @@ const PageLink = ({id, label}: {id: string; label: string}) => (
 );
 
 const styles = StyleSheet.create({
+  help: {marginBottom: 10},
   objection: {gap: 8, borderColor: A.danger},
   pair: {gap: 6},
   reason: {...adminStyles.text, color: A.accent},
