@@ -33,9 +33,12 @@ export function AnnouncementGate() {
   const {item} = shown;
   const close = (route?: string | null) => {
     setShown(undefined);
-    setBusy('announcement', false);
     supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
-    if (route) setTimeout(() => router.push(route), 300); // once the card has faded
+    if (!route) return setBusy('announcement', false);
+    setTimeout(() => {
+      router.push(route); // once the card has faded
+      setBusy('announcement', false);
+    }, 300);
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => close()}>

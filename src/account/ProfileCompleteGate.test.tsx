@@ -8,10 +8,11 @@ const signedIn = (id: string) => ({session: {user: {id}}, profile: {}});
 const EMPTY = {level: null, play_format: null, play_times: []};
 let mockAuth: object;
 let mockStyle: object | null;
+let mockPage = '(tabs)';
 jest.mock('./AuthProvider', () => ({useAuth: () => mockAuth}));
 jest.mock('./playStyle', () => ({...jest.requireActual('./playStyle'), fetchPlayStyle: async () => mockStyle}));
 jest.mock('@/backend/client', () => ({isSupabaseConfigured: true}));
-jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
+jest.mock('expo-router', () => ({router: {push: jest.fn()}, useSegments: () => [mockPage]}));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
@@ -46,14 +47,20 @@ test('the questions open once, after the other prompts and for whoever is still 
   expect(router.push).not.toHaveBeenCalled();
 
   mockAuth = signedIn('bora');
+  mockPage = 'map-selection'; // gone there to find a match
+  gate.rerender(<ProfileCompleteGate />);
+  await pass(5000);
+  expect(router.push).not.toHaveBeenCalled();
+  mockPage = '(tabs)';
+  mockAuth = signedIn('can');
   gate.rerender(<ProfileCompleteGate />);
   await pass(2400);
   expect(router.push).not.toHaveBeenCalled();
   await pass(200);
   expect(jest.mocked(router.push).mock.calls).toEqual([['/profile-complete']]);
-  expect(await AsyncStorage.getItem('pelto-profile-complete:bora')).toBe('done');
+  expect(await AsyncStorage.getItem('pelto-profile-complete:can')).toBe('done');
 
-  mockAuth = signedIn('can');
+  mockAuth = signedIn('ece');
   gate.rerender(<ProfileCompleteGate />);
   await pass(10_000);
   expect(router.push).toHaveBeenCalledTimes(1);

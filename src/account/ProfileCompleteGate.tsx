@@ -1,11 +1,11 @@
-import {router} from 'expo-router';
+import {router, useSegments} from 'expo-router';
 import {useEffect} from 'react';
 import {isSupabaseConfigured} from '@/backend/client';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
 import {fetchPlayStyle, isEmptyStyle} from './playStyle';
-import {waitForTurn} from './promptTurns';
+import {setBusy, waitForTurn} from './promptTurns';
 import {useMemberId} from './useMemberId';
 
 /** At most once in each run of the app, whoever signs in. */
@@ -15,6 +15,8 @@ let opened = false;
 export function ProfileCompleteGate() {
   const memberId = useMemberId();
   const hasProfile = useAuth().profile !== null;
+  const onTabs = (useSegments()[0] as string | undefined) === '(tabs)';
+  useEffect(() => setBusy('visit', !onTabs), [onTabs]);
 
   useEffect(() => {
     if (!memberId || !hasProfile || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;
@@ -25,7 +27,7 @@ export function ProfileCompleteGate() {
       const style = await fetchPlayStyle(id);
       if (!current || !style || !isEmptyStyle(style)) return;
       stopWaiting = waitForTurn(
-        {after: ['whatsNew', 'pin', 'welcome', 'announcement'], delay: 2500, interval: 1000},
+        {after: ['whatsNew', 'pin', 'welcome', 'announcement', 'visit'], delay: 2500, interval: 1000},
         () => {
           if (opened) return;
           opened = true;

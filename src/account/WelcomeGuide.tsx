@@ -35,8 +35,11 @@ export function WelcomeGuide() {
   const finish = (route?: string) => {
     writeItem(doneKey(memberId), '1');
     setOpenFor(undefined);
-    setBusy('welcome', false);
-    if (route) setTimeout(() => router.push(route), 250); // once the guide has faded
+    if (!route) return setBusy('welcome', false);
+    setTimeout(() => {
+      router.push(route); // once the guide has faded
+      setBusy('welcome', false);
+    }, 250);
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => finish()}>
