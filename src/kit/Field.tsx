@@ -4,7 +4,9 @@ import {color} from './color';
 import {Font} from './Font';
 import {useFocusedField} from './FormScroll';
 
-interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength'> {
+type Passed = 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength' | 'autoFocus' | 'autoCapitalize';
+
+interface Props extends Pick<TextInputProps, Passed> {
   value: string;
   onChange: (text: string) => void;
   /** The colour of the cursor. */

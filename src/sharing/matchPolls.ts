@@ -97,6 +97,9 @@ export function useMatchPoll(id: string, memberId: string | null) {
   const {data, isError, refetch} = useQuery({
     queryKey: [...POLLS, 'one', id, memberId],
     queryFn: ({signal}) => fetchPolls({id}, memberId, signal),
+    // One that closes while a member looks at it stays on the screen.
+    refetchOnMount: 'always',
+    refetchOnReconnect: false,
   });
   return {poll: data && (data[0] ?? null), failed: isError, reload: refetch};
 }
@@ -116,8 +119,8 @@ export interface MatchPollInput {
   format: string;
   date: string;
   slots: string[];
-  venue?: string;
-  note?: string;
+  venue: string | null;
+  note: string | null;
   hours: number | null;
 }
 
@@ -129,8 +132,8 @@ export async function createMatchPoll(input: MatchPollInput): Promise<{id: strin
     p_format: input.format,
     p_date: input.date,
     p_slots: input.slots,
-    p_venue: input.venue,
-    p_note: input.note,
+    p_venue: input.venue ?? undefined,
+    p_note: input.note ?? undefined,
     p_hours: input.hours ?? undefined,
   });
   if (error) return {id: null, error: refusal(error, AGAIN, {missing: 'Maç anketi henüz sunucuda kurulu değil.'})};

@@ -6,6 +6,7 @@ import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
 import {SeasonEndGate} from '@/matches/SeasonEndGate';
+import {MatchAlertGate} from '@/sharing/MatchAlertGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
 import {UpdateGate} from './UpdateGate';
 
@@ -17,6 +18,7 @@ export function AppGates() {
     <>
       {!isResetting && (
         <>
+          <MatchAlertGate />
           <SeasonEndGate />
           <WhatsNewGate />
           <WelcomeGuide />

@@ -119,7 +119,11 @@ begin
     scheduled_at = null, venue = null,
     -- an opponent who comes late leaves the full time to play
     deadline = greatest(deadline, now() + make_interval(days => tournament.round_days))
-  where id = next.id;
+  where id = next.id returning * into next;
+  if next.entry_a is not null and next.entry_b is not null then
+    perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
+      '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', null);
+  end if;
 end $$;
 
 /* The first two of each group, the strongest first as for a draw: winners before runners-up, and a group's two in different halves

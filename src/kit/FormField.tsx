@@ -1,7 +1,7 @@
 import type {PropsWithChildren} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {color} from './color';
+import {Font} from './Font';
 
 interface Props {
   label: string;
