@@ -1,10 +1,12 @@
 import {useIsFetching} from '@tanstack/react-query';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {profileKey} from '@/account/profile';
 import {useMemberId} from '@/account/useMemberId';
+import {reload} from '@/backend/reload';
+import {onAppRefresh} from '@/kit/appRefresh';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
@@ -38,6 +40,7 @@ export function ProfileScreen() {
   const {photo, onPhotoError} = usePhoto(useMatches(state => state.currentPlayerAvatarUri));
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
+  useEffect(() => onAppRefresh(reloadFigures), []);
   const {session, profile} = useAuth();
   const missing = session !== null && profile === null;
   return (
@@ -64,6 +67,8 @@ export function ProfileScreen() {
     </>
   );
 }
+
+const reloadFigures = () => Promise.all(['follows', 'sportsmanship', 'badges'].map(data => reload([data])));
 
 /** In place of the profile of a member who opened the app without a connection. */
 function ProfileMissing() {
