@@ -33,12 +33,11 @@ export function AnnouncementGate() {
   const {item} = shown;
   const close = (route?: string | null) => {
     setShown(undefined);
+    setBusy('announcement', false);
     supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
-    if (!route) return setBusy('announcement', false);
-    setTimeout(() => {
-      router.push(route); // once the card has faded
-      setBusy('announcement', false);
-    }, 300);
+    if (!route) return;
+    setBusy('visit', true);
+    setTimeout(() => router.push(route), 300); // once the card has faded
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => close()}>

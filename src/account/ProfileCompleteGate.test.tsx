@@ -8,11 +8,10 @@ const signedIn = (id: string) => ({session: {user: {id}}, profile: {}});
 const EMPTY = {level: null, play_format: null, play_times: []};
 let mockAuth: object;
 let mockStyle: object | null;
-let mockPage = '(tabs)';
 jest.mock('./AuthProvider', () => ({useAuth: () => mockAuth}));
 jest.mock('./playStyle', () => ({...jest.requireActual('./playStyle'), fetchPlayStyle: async () => mockStyle}));
 jest.mock('@/backend/client', () => ({isSupabaseConfigured: true}));
-jest.mock('expo-router', () => ({router: {push: jest.fn()}, useSegments: () => [mockPage]}));
+jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
@@ -20,12 +19,13 @@ beforeEach(() => {
   jest.useFakeTimers();
   mockAuth = signedIn('elif');
   mockStyle = EMPTY;
-  for (const prompt of ['whatsNew', 'welcome', 'pin', 'announcement'] as const) setBusy(prompt, false);
+  for (const prompt of ['whatsNew', 'welcome', 'pin', 'announcement', 'visit'] as const) setBusy(prompt, false);
 });
 
 test.each([
   ['said when they play', () => (mockStyle = {...EMPTY, play_times: ['hafta_sonu']})],
   ['could not be read', () => (mockStyle = null)],
+  ['just chose to go somewhere', () => setBusy('visit', true)],
   ['was asked before', () => AsyncStorage.setItem('pelto-profile-complete:elif', 'done')],
 ])('a member who %s is left alone', async (_reason, prepare) => {
   await prepare();
@@ -47,20 +47,14 @@ test('the questions open once, after the other prompts and for whoever is still 
   expect(router.push).not.toHaveBeenCalled();
 
   mockAuth = signedIn('bora');
-  mockPage = 'map-selection'; // gone there to find a match
-  gate.rerender(<ProfileCompleteGate />);
-  await pass(5000);
-  expect(router.push).not.toHaveBeenCalled();
-  mockPage = '(tabs)';
-  mockAuth = signedIn('can');
   gate.rerender(<ProfileCompleteGate />);
   await pass(2400);
   expect(router.push).not.toHaveBeenCalled();
   await pass(200);
   expect(jest.mocked(router.push).mock.calls).toEqual([['/profile-complete']]);
-  expect(await AsyncStorage.getItem('pelto-profile-complete:can')).toBe('done');
+  expect(await AsyncStorage.getItem('pelto-profile-complete:bora')).toBe('done');
 
-  mockAuth = signedIn('ece');
+  mockAuth = signedIn('can');
   gate.rerender(<ProfileCompleteGate />);
   await pass(10_000);
   expect(router.push).toHaveBeenCalledTimes(1);

@@ -1,11 +1,11 @@
-import {router, useSegments} from 'expo-router';
+import {router} from 'expo-router';
 import {useEffect} from 'react';
 import {isSupabaseConfigured} from '@/backend/client';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
 import {fetchPlayStyle, isEmptyStyle} from './playStyle';
-import {setBusy, waitForTurn} from './promptTurns';
+import {waitForTurn} from './promptTurns';
 import {useMemberId} from './useMemberId';
 
 /** At most once in each run of the app, whoever signs in. */
@@ -15,8 +15,6 @@ let opened = false;
 export function ProfileCompleteGate() {
   const memberId = useMemberId();
   const hasProfile = useAuth().profile !== null;
-  const onTabs = (useSegments()[0] as string | undefined) === '(tabs)';
-  useEffect(() => setBusy('visit', !onTabs), [onTabs]);
 
   useEffect(() => {
     if (!memberId || !hasProfile || opened || !isSupabaseConfigured || SCREENSHOT_MODE) return;

@@ -35,11 +35,10 @@ export function WelcomeGuide() {
   const finish = (route?: string) => {
     writeItem(doneKey(memberId), '1');
     setOpenFor(undefined);
-    if (!route) return setBusy('welcome', false);
-    setTimeout(() => {
-      router.push(route); // once the guide has faded
-      setBusy('welcome', false);
-    }, 250);
+    setBusy('welcome', false);
+    if (!route) return;
+    setBusy('visit', true);
+    setTimeout(() => router.push(route), 250); // once the guide has faded
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => finish()}>

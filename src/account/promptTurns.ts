@@ -3,8 +3,8 @@
 type Prompt = 'whatsNew' | 'welcome' | 'pin' | 'announcement' | 'visit';
 
 /**
- * Until a prompt has looked whether it has something to show, the later ones wait for it. A visit is a screen over the
- * tabs, where the member has gone to do something.
+ * Until a prompt has looked whether it has something to show, the later ones wait for it. A prompt may have sent the member
+ * on a visit: what would call them away from there waits for the next start.
  */
 const busy: Record<Prompt, boolean> = {whatsNew: true, welcome: true, pin: false, announcement: true, visit: false};
 

@@ -1,12 +1,13 @@
 import {useIsFetching} from '@tanstack/react-query';
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {profileKey} from '@/account/profile';
 import {useMemberId} from '@/account/useMemberId';
 import {reload} from '@/backend/reload';
 import {onAppRefresh} from '@/kit/appRefresh';
+import {color} from '@/kit/color';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
@@ -23,6 +24,7 @@ import {GenderSheet} from './GenderSheet';
 import {MainMenu} from './MainMenu';
 import {OwnHero} from './OwnHero';
 import {PointsTrendChart} from './PointsTrendChart';
+import {ProfileCard} from './ProfileCard';
 import {ProfileCompleteCard} from './ProfileCompleteCard';
 import {ProfileHeaderActions} from './ProfileHeaderActions';
 import {ProfileMatchHistory} from './ProfileMatchHistory';
@@ -81,14 +83,24 @@ function ProfileMissing() {
 function Cards() {
   const {signOut} = useAuth();
   const memberId = useMemberId();
-  const {matches, activePlayerRegion, playerPoints} = useMatches();
+  const {matches, activePlayerRegion, playerPoints, server} = useMatches();
   return (
     <View style={styles.cards}>
       {memberId && <ProfileCompleteCard userId={memberId} />}
       {memberId && <LevelTestPrompt userId={memberId} />}
-      <ProfileMatchHistory matches={matches} />
+      {server.known ? (
+        <ProfileMatchHistory matches={matches} />
+      ) : (
+        <ProfileCard eyebrow="LİGE KATILDIĞINDAN BERİ" title="Maç kayıtları">
+          {server.failed ? (
+            <LoadFailed small message="Maçların yüklenemedi." onRetry={server.refresh} />
+          ) : (
+            <ActivityIndicator color={color.accent} />
+          )}
+        </ProfileCard>
+      )}
       <RankPlaces activeRegion={activePlayerRegion} />
-      <PointsTrendChart matches={matches} playerPoints={playerPoints} />
+      {server.known && <PointsTrendChart matches={matches} playerPoints={playerPoints} />}
       {memberId && (
         <>
           <SportsmanshipSummary userId={memberId} />
@@ -96,7 +108,7 @@ function Cards() {
           <BadgeShelf userId={memberId} />
         </>
       )}
-      <DetailedStats matches={matches} />
+      {server.known && <DetailedStats matches={matches} />}
       {memberId && <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />}
     </View>
   );
