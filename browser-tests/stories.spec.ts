@@ -22,6 +22,8 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await viewer.getByRole('button', {name: 'Yanıtı gönder'}).click();
   await expect(viewer.getByText("Melis yanıtını Mesajlar'da görecek.")).toBeVisible();
 
+  await author.goto('/'); // the story has run on meanwhile
+  await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
   await author.getByRole('button', {name: 'Görüntüleyenler'}).click();
-  await expect(author.getByText('Tunç Bayraktar')).toBeVisible();
+  await expect(author.getByRole('button', {name: /^Tunç Bayraktar .* önce/})).toBeVisible();
 });
