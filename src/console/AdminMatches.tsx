@@ -9,8 +9,9 @@ import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
 import {reload} from '@/backend/reload';
 import {type MatchPost, type MatchResult, POST_COLUMNS, RESULT_COLUMNS} from '@/matches/matchRecords';
-import {AddMatch, type MatchKind} from './AddMatch';
+import {AddMatch} from './AddMatch';
 import {ListingCard} from './ListingCard';
+import type {MatchKind} from './MatchEntryForm';
 import {ResultCard} from './ResultCard';
 
 const KINDS: {value: MatchKind; label: string}[] = [

@@ -21,7 +21,7 @@ interface Props {
   onPick: (member: FoundMember) => void;
 }
 
-/** Finds members by a part of their name. */
+/** Finds members by a part of their name, or of their username behind an "@". */
 export function MemberSearch({placeholder, without = [], onPick}: Props) {
   const [text, setText] = useState('');
   const [sought, setSought] = useState('');
@@ -62,7 +62,7 @@ async function findMembers(text: string): Promise<FoundMember[]> {
   const answer = await supabase
     ?.from('profiles')
     .select('id, full_name, city, district')
-    .ilike('full_name', `%${pattern}%`)
+    .ilike(text.startsWith('@') ? 'username' : 'full_name', `%${pattern.replace(/^@/, '')}%`)
     .limit(8)
     .throwOnError();
   return answer?.data ?? [];
