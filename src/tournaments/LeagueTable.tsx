@@ -59,7 +59,7 @@ function Row({entry, standing, number, pairs, mine}: LeaguePlace & {number: numb
       <View style={styles.names}>
         {namesOf(entry).map((name, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: both may be called the same
-          <Text key={index} numberOfLines={1} style={styles.name}>
+          <Text key={index} numberOfLines={pairs ? 1 : 2} style={styles.name}>
             {name}
           </Text>
         ))}

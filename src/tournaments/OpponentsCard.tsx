@@ -79,7 +79,7 @@ function Opponent({opponent: {opp_name, opp_status, scheduled_at, venue}, locked
         <Text numberOfLines={1} style={styles.name}>
           {opp_name}
         </Text>
-        <Text numberOfLines={2} style={[styles.text, unpaid && styles.red]}>
+        <Text numberOfLines={3} style={[styles.text, unpaid && styles.red]}>
           {scheduled_at
             ? [`Kuruldu: ${momentText(scheduled_at)}`, venue].filter(Boolean).join(' · ')
             : unpaid

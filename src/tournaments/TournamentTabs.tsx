@@ -45,7 +45,7 @@ export function TournamentTabs({tournament, tabs, chosen, onChoose}: Props) {
           style={[styles.tab, tab === chosen && styles.on]}
           onPress={() => onChoose(tab)}
         >
-          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, tab === chosen && styles.labelOn]}>
+          <Text numberOfLines={1} style={[styles.label, tab === chosen && styles.labelOn]}>
             {labels[tab]}
           </Text>
         </Pressable>
@@ -58,12 +58,10 @@ const styles = StyleSheet.create({
   bar: {flexDirection: 'row', padding: 4, borderRadius: 24, backgroundColor: 'rgba(10,13,17,0.5)'},
   tab: {
     flexGrow: 1,
-    flexBasis: 0,
-    minWidth: 0,
     minHeight: 40,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 4,
+    paddingHorizontal: 6,
     borderRadius: 20,
     borderWidth: 1.5,
     borderColor: 'transparent',
