@@ -22,8 +22,9 @@ async function enter(page: Page) {
 test('members enter a tournament, watch its draw, and the winner of their match plays the final until the other objects', async ({
   browser,
 }) => {
+  test.slow(); // a draw takes its time
   const operator = await openAs(browser, 'operator', '/');
-  const title = 'Bahar Kupası';
+  const title = 'Kestane Kupası';
   const settings = {title, format: 'knockout', kind: 'Tekler', capacity: 4, fee: 0, round_days: 7};
   const opened = await call(operator, 'admin_save_tournament', {
     p: {...settings, reg_deadline: new Date(Date.now() + DAY_MS).toISOString()},

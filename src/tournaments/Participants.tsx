@@ -9,7 +9,7 @@ import {Pressable} from '@/kit/Pressable';
 import {entryName} from './entryName';
 import {waitingList} from './leagueOrder';
 import type {TournamentEntry} from './tournamentRecords';
-import {isPairs, placeOf, type TournamentView} from './tournamentView';
+import {isPairs, placeOf, strengthOf, type TournamentView} from './tournamentView';
 
 /** Who has entered: those who play, the strongest first, then who has still to pay and who waits for a place. */
 export function Participants({view: {tournament, entries}}: {view: TournamentView}) {
@@ -33,12 +33,6 @@ export function Participants({view: {tournament, entries}}: {view: TournamentVie
       </Text>
     </>
   );
-}
-
-/** An entry's points: as the backend fixed them, or as its players have them now. */
-export function strengthOf({rating, partner_id, player, partner}: TournamentEntry): number {
-  const own = player?.points ?? 0;
-  return rating ?? (partner_id ? Math.round((own + (partner?.points ?? 0)) / 2) : own);
 }
 
 function Entries({entries}: {entries: TournamentEntry[]}) {

@@ -45,3 +45,9 @@ export function matchTitle({stage, group_no, round}: TournamentMatch, {tournamen
 /** Where a tournament is at home: "Kadıköy, İstanbul" */
 export const placeOf = ({district, city}: {district: string | null; city: string | null}): string =>
   [district, city].filter(Boolean).join(', ');
+
+/** An entry's points: as the backend fixed them, or as its players have them now. */
+export function strengthOf({rating, partner_id, player, partner}: TournamentEntry): number {
+  const own = player?.points ?? 0;
+  return rating ?? (partner_id ? Math.round((own + (partner?.points ?? 0)) / 2) : own);
+}
