@@ -152,9 +152,9 @@ async function fill(database: pg.Client, members: number) {
     set session_replication_role = replica; -- no triggers
 
     insert into auth.users (id, email) select pg_temp.member(n), n || '@example.com' from generate_series(1, ${members}) n;
-    insert into profiles (id, full_name, username, city, district, points, wins, avatar_url, created_at)
+    insert into profiles (id, full_name, username, city, district, points, wins, rated_matches, avatar_url, created_at)
     select pg_temp.member(n), 'Oyuncu ' || n, 'u' || lpad(n::text, 6, '0'), 'İstanbul', 'Semt ' || n % 40,
-      500 + n * 7919 % 1300, n % 30, 'https://x/' || n, now() - interval '200 days'
+      500 + n * 7919 % 1300, n % 30, 1 + n % 30, 'https://x/' || n, now() - interval '200 days'
     from generate_series(1, ${members}) n;
 
     -- two months of doubles, 300 open listings and 100 matches that wait for a score
