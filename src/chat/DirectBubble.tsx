@@ -3,16 +3,18 @@ import {MessageBubble} from './MessageBubble';
 import {footOf, type ShownMessage} from './shownMessage';
 
 interface Props extends ShownMessage {
+  goesOn: boolean;
   marked: boolean;
   onHold: (message: ShownMessage) => void;
 }
 
-export const DirectBubble = memo(function DirectBubble({marked, onHold, ...message}: Props) {
+export const DirectBubble = memo(function DirectBubble({goesOn, marked, onHold, ...message}: Props) {
   return (
     <MessageBubble
       text={message.text}
       foot={footOf(message)}
       own={message.mine}
+      goesOn={goesOn}
       marked={marked}
       onLongPress={() => onHold(message)}
     />

@@ -154,7 +154,14 @@ export function DirectChat({player}: {player: Player}) {
           rows={messages}
           keyOf={keyOf}
           isOwn={isOwn}
-          renderRow={message => <DirectBubble {...message} marked={message.id === edit?.message.id} onHold={hold} />}
+          renderRow={(message, before) => (
+            <DirectBubble
+              {...message}
+              goesOn={before?.mine === message.mine}
+              marked={message.id === edit?.message.id}
+              onHold={hold}
+            />
+          )}
         />
       )}
       {copied && (

@@ -73,8 +73,8 @@ function GroupChat({id}: {id: string}) {
             .join(', ')}
           picture={<GroupPhoto url={data?.group.avatar_url ?? null} size={40} />}
           parent="/messages"
-          action={{label: 'Grup bilgisi', onPress: openMenu}}
-          right={<HeaderButton icon="information-circle-outline" label="Grup menüsü" onPress={openMenu} />}
+          action={data ? {label: 'Grup bilgisi', onPress: openMenu} : undefined}
+          right={data && <HeaderButton icon="information-circle-outline" label="Grup menüsü" onPress={openMenu} />}
         />
       }
       foot={

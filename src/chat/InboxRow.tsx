@@ -38,7 +38,11 @@ export function InboxRow({picture, ringed, name, preview, when, unread, pin, lab
           <Text numberOfLines={1} style={[styles.preview, unread && styles.unread]}>
             {preview}
           </Text>
-          {when && <Text style={[styles.when, unread && styles.unread]}>{` · ${when}`}</Text>}
+          {when && (
+            <Text numberOfLines={1} style={[styles.preview, styles.when, unread && styles.unread]}>
+              {`· ${when}`}
+            </Text>
+          )}
         </View>
       </View>
       {unread ? <View style={styles.dot} /> : pin}
@@ -64,7 +68,7 @@ const styles = StyleSheet.create({
   unreadName: {fontFamily: Font.extrabold},
   line: {flexDirection: 'row'},
   preview: {flexShrink: 1, fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.faint},
-  when: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.faint},
+  when: {flexShrink: 0, marginLeft: 4},
   unread: {fontFamily: Font.bold, color: color.text},
   dot: {width: 10, height: 10, borderRadius: 5, backgroundColor: color.accent},
 });

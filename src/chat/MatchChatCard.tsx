@@ -34,23 +34,27 @@ export function MatchChatCard({chat, myId, nameOf}: Props) {
         </Text>
       </View>
       <View style={styles.copy}>
-        <Text numberOfLines={1} style={styles.kicker}>
-          {`MAÇ SOHBETİ · ${match_time} · ${upper(format)}`}
-        </Text>
-        <Text numberOfLines={1} style={styles.venue}>
-          {venue}
-        </Text>
-        <Text numberOfLines={1} style={[styles.preview, unread && styles.unread]}>
-          {last_body ? `${writer}: ${last_body}` : `${member_count} oyuncu · kadro onaylandı, ilk mesajı yaz`}
-        </Text>
-      </View>
-      <View style={styles.end}>
-        <Text style={styles.hour}>
-          <Ic name="time-outline" size={11} />
-          {` ${hour}`}
-        </Text>
-        <Text style={styles.left}>{`${left} kaldı`}</Text>
-        {unread && <View style={styles.dot} />}
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.kicker}>
+            {`MAÇ SOHBETİ · ${match_time} · ${upper(format)}`}
+          </Text>
+          <Text style={styles.hour}>
+            <Ic name="time-outline" size={11} />
+            {` ${hour}`}
+          </Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.venue}>
+            {venue}
+          </Text>
+          <Text style={styles.left}>{`${left} kaldı`}</Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.preview, unread && styles.unread]}>
+            {last_body ? `${writer}: ${last_body}` : `${member_count} oyuncu · kadro onaylandı, ilk mesajı yaz`}
+          </Text>
+          {unread && <View style={styles.dot} />}
+        </View>
       </View>
     </Pressable>
   );
@@ -60,8 +64,8 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    padding: 12,
+    gap: 10,
+    padding: 11,
     borderRadius: 20,
     borderWidth: 1,
     borderColor: 'rgba(221,244,0,0.3)',
@@ -70,21 +74,21 @@ const styles = StyleSheet.create({
   unreadCard: {borderColor: color.accent, backgroundColor: 'rgba(221,244,0,0.13)'},
   pressed: {opacity: 0.8},
   square: {
-    width: 46,
-    height: 46,
-    borderRadius: 15,
+    width: 42,
+    height: 42,
+    borderRadius: 14,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(221,244,0,0.14)',
   },
   ball: {color: color.accent},
   copy: {flex: 1, minWidth: 0},
-  kicker: {fontFamily: Font.extrabold, fontSize: 10.5, letterSpacing: 0.6, color: color.accent},
-  venue: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 21, color: color.text},
-  preview: {fontFamily: Font.regular, fontSize: 13.5, lineHeight: 19, color: color.faint},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  kicker: {flex: 1, minWidth: 0, fontFamily: Font.extrabold, fontSize: 10.5, letterSpacing: 0.2, color: color.accent},
+  venue: {flex: 1, minWidth: 0, fontFamily: Font.bold, fontSize: 15.5, lineHeight: 21, color: color.text},
+  preview: {flex: 1, minWidth: 0, fontFamily: Font.regular, fontSize: 13.5, lineHeight: 19, color: color.faint},
   unread: {fontFamily: Font.bold, color: color.text},
-  end: {alignSelf: 'flex-start', alignItems: 'flex-end', gap: 3},
   hour: {fontFamily: Font.bold, fontSize: 12, color: color.text},
   left: {fontFamily: Font.regular, fontSize: 11.5, color: color.faint},
-  dot: {width: 10, height: 10, borderRadius: 5, marginTop: 2, backgroundColor: color.accent},
+  dot: {width: 10, height: 10, borderRadius: 5, backgroundColor: color.accent},
 });

@@ -72,6 +72,7 @@ function MatchChat({id}: {id: string}) {
           <PageHeader
             title="Maç sohbeti"
             subtitle={match ? `${match.venue} · ${match.match_date} ${timeRange(match.match_time)}` : ' '}
+            subtitleLines={2}
             parent="/matches"
           />
           {data && <MatchChatPlayers players={data.players} me={me} />}

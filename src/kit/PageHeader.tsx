@@ -14,6 +14,8 @@ interface Props {
   picture?: ReactNode;
   /** A line under the title. */
   subtitle?: ReactNode;
+  /** How many lines it may take. */
+  subtitleLines?: number;
   /** Where the back control leads when a link opened the screen; the feed if nothing is given. */
   parent?: Href;
   /** What a press on the picture and the title does, and how it is called. */
@@ -23,7 +25,7 @@ interface Props {
 }
 
 /** The bar of a stacked screen: the way back and the title, clear of the status bar. */
-export function PageHeader({title, picture, subtitle, parent, action, right}: Props) {
+export function PageHeader({title, picture, subtitle, subtitleLines = 1, parent, action, right}: Props) {
   const name = (
     <>
       {picture}
@@ -32,7 +34,7 @@ export function PageHeader({title, picture, subtitle, parent, action, right}: Pr
           {title}
         </Text>
         {subtitle && (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text numberOfLines={subtitleLines} style={styles.subtitle}>
             {subtitle}
           </Text>
         )}

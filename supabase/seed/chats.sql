@@ -84,3 +84,6 @@ from (
   union all select '/messages/' || sender_id, max(created_at) from public.messages where recipient_id = pg_temp.member(60) group by sender_id
 ) newest
 where n.link = newest.link and n.created_at = now();
+update public.notifications n set read_at = now() -- who answered has read
+where read_at is null and kind = 'match_chat' and n.user_id = (
+  select user_id from public.match_chat where '/match-chat/' || post_id = n.link order by id desc limit 1);
