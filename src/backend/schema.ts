@@ -178,6 +178,12 @@ export interface Database {
         Update: {body?: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id?: string; sender_id?: string};
         Relationships: [{foreignKeyName: 'messages_recipient_id_fkey'; columns: ["recipient_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'messages_sender_id_fkey'; columns: ["sender_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      news_items: {
+        Row: {action_label: string | null; action_route: string | null; body: string; category: string; color: string; created_at: string; ends_at: string | null; id: string; image_url: string | null; published: boolean; sort: number; title: string};
+        Insert: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title: string};
+        Update: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title?: string};
+        Relationships: [];
+      };
       no_show_reports: {
         Row: {absent_id: string; created_at: string; id: string; object_reason: string | null; points_taken: number; post_id: string | null; reporter_id: string | null; status: 'active' | 'objected' | 'lifted'};
         Insert: {absent_id: string; created_at?: string; id?: string; object_reason?: string | null; points_taken?: number; post_id?: string | null; reporter_id?: string | null; status?: 'active' | 'objected' | 'lifted'};
@@ -237,6 +243,18 @@ export interface Database {
         Insert: {active?: boolean; buy_url: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title: string};
         Update: {active?: boolean; buy_url?: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title?: string};
         Relationships: [];
+      };
+      stories: {
+        Row: {author_id: string; caption: string | null; created_at: string; expires_at: string; id: string; image_url: string};
+        Insert: {author_id: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url: string};
+        Update: {author_id?: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url?: string};
+        Relationships: [{foreignKeyName: 'stories_author_id_fkey'; columns: ["author_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      story_views: {
+        Row: {liked: boolean | null; story_id: string; viewed_at: string; viewer_id: string};
+        Insert: {liked?: boolean | null; story_id: string; viewed_at?: string; viewer_id: string};
+        Update: {liked?: boolean | null; story_id?: string; viewed_at?: string; viewer_id?: string};
+        Relationships: [{foreignKeyName: 'story_views_story_id_fkey'; columns: ["story_id"]; isOneToOne: false; referencedRelation: 'stories'; referencedColumns: ["id"]}, {foreignKeyName: 'story_views_viewer_id_fkey'; columns: ["viewer_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       support_chat: {
         Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; user_id: string};
@@ -333,6 +351,7 @@ export interface Database {
       admin_set_points: {Args: {p_user: string; p_points: number; p_reason: string}; Returns: undefined};
       admin_set_tournament_owner: {Args: {p_id: string; p_owner: string}; Returns: undefined};
       admin_start_draw: {Args: {p_tournament: string}; Returns: undefined};
+      admin_stats: {Args: Record<PropertyKey, never>; Returns: Json};
       admin_suspicious_pairs: {Args: {p_days?: number}; Returns: {player_a: string; player_b: string; name_a: string; name_b: string; a_wins: number; b_wins: number; matches: number; newest_account: string}[]};
       admin_tournament_entry: {Args: {p_entry: string; p_action: string}; Returns: undefined};
       admin_tournament_result: {Args: {p_match: string; p_action: string; p_score?: string}; Returns: undefined};
@@ -351,6 +370,7 @@ export interface Database {
       confirm_roster: {Args: {p_post: string}; Returns: undefined};
       court_match_count: {Args: {p_name: string; p_district: string}; Returns: number};
       create_match_poll: {Args: {p_city: string; p_district: string; p_format: string; p_date: string; p_slots: string[]; p_venue?: string; p_note?: string; p_hours?: number}; Returns: string};
+      create_story: {Args: {p_image_url: string; p_caption?: string}; Returns: string};
       create_training: {Args: {p: Json}; Returns: Database['public']['Tables']['trainings']['Row']};
       decline_match_poll: {Args: {p_poll: string; p_reason: string}; Returns: undefined};
       delete_match_poll: {Args: {p_poll: string}; Returns: undefined};
@@ -401,6 +421,7 @@ export interface Database {
       send_challenge: {Args: {p_to: string; p_slots: string[]; p_venue: string; p_court_booked?: boolean; p_message?: string}; Returns: undefined};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
+      story_viewers: {Args: {p_story: string}; Returns: {viewer_id: string; full_name: string; avatar_url: string; liked: boolean; viewed_at: string}[]};
       submit_level_test: {Args: {p_answers: number[]}; Returns: number};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: string};
       submit_tournament_result: {Args: {p_match: string; p_winner: string; p_score: string}; Returns: undefined};
@@ -411,6 +432,7 @@ export interface Database {
       tournament_standings: {Args: {p_tournament: string}; Returns: {entry_id: string; group_no: number; rank: number; played: number; wins: number; draws: number; losses: number; set_diff: number; game_diff: number; points: number}[]};
       unused_pictures: {Args: Record<PropertyKey, never>; Returns: {bucket: string; names: string[]}[]};
       username_available: {Args: {p_username: string}; Returns: boolean};
+      view_story: {Args: {p_story: string; p_like?: boolean}; Returns: undefined};
       vote_match_poll: {Args: {p_poll: string; p_slots: string[]}; Returns: undefined};
       withdraw_coach_application: {Args: {p_id: string}; Returns: undefined};
       withdraw_tournament_request: {Args: {p_id: string}; Returns: undefined};

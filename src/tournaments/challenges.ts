@@ -30,12 +30,12 @@ export const useMyChallenges = (memberId: string | null) =>
   useQuery({
     queryKey: [...challengesKey, memberId],
     enabled: memberId !== null,
-    queryFn: fetchMyChallenges,
+    queryFn: () => fetchMyChallenges(memberId),
     staleTime: 0,
   });
 
-async function fetchMyChallenges(): Promise<Challenge[]> {
-  if (!supabase) return [];
+async function fetchMyChallenges(memberId: string | null): Promise<Challenge[]> {
+  if (!supabase || !memberId) return [];
   const {data, error} = await supabase
     .from('challenges')
     .select(COLUMNS)

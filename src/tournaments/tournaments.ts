@@ -35,7 +35,11 @@ export const useTournament = (id: string | undefined) =>
 
 /** The member's matches that are still to be played. */
 export const useTournamentOpponents = (memberId: string | null) =>
-  useQuery({queryKey: [...tournamentsKey, 'opponents', memberId], queryFn: myTournamentOpponents, staleTime: 0});
+  useQuery({
+    queryKey: [...tournamentsKey, 'opponents', memberId],
+    queryFn: () => (memberId ? myTournamentOpponents() : []),
+    staleTime: 0,
+  });
 
 export async function myTournamentOpponents(): Promise<TournamentOpponentRow[]> {
   if (!supabase) return [];

@@ -141,6 +141,15 @@ test('a partner is a friend who may play, and stands in one entry', () =>
     expect(await told(db, AYSE)).toEqual(['Bora Bal turnuvadan çekildi | Moda Kupası: takımınızın kaydı silindi.']);
   }));
 
+test('whoever may enter hears of a new tournament, once', () =>
+  asMember('schema', async db => {
+    await openTournament(db, {city: 'istanbul', min_points: 900});
+    await db.as('schema');
+    await db.query('update profiles set points = 800 where id = $1', [BORA]);
+    await db.query('select private.announce_tournaments(), private.announce_tournaments()');
+    expect([await told(db, AYSE), await told(db, BORA)]).toEqual([['Bölgende yeni turnuva | Moda Kupası'], []]);
+  }));
+
 test('a pair loses no points in a tournament of which the partner knows nothing', () =>
   asMember('schema', async db => {
     const cup = await openTournament(db, {kind: 'Çiftler'});
@@ -168,8 +177,8 @@ test('a tournament says only what holds, whoever writes it and when', () =>
       [{min_points: 1200, max_points: 900}, /En az puan/],
       [{reg_deadline: new Date(Date.now() - day).toISOString()}, /ileride olmalı/],
       [{reg_deadline: null}, /Son kayıt tarihini yaz/],
-      [{draw_at: new Date().toISOString()}, /Kura, son kayıttan sonraki/],
-      [{reg_deadline: 'infinity'}, /Son kayıt tarihini kontrol et/],
+      [{draw_at: new Date().toISOString()}, /Son kayıt, planlanan kuradan önce/],
+      [{reg_deadline: 'infinity'}, /yılını kontrol et/],
       [{format: null}, /formatını seç/],
       [{image_url: 'https://elsewhere.example/logo.jpg'}, /Kendi yüklediğin/],
     ] as const)
@@ -257,6 +266,9 @@ test('a score is judged like a league’s, counts at once and is entered once', 
     await db.as(OPERATOR); // the champion stays when only the score is corrected
     await db.query(DECIDE, [final.id, 'A', '6-4 6-4']);
     expect(await pointsOf(db, final.a, final.b)).toEqual([1340, 960]);
+    await db.as(final.b);
+    await db.query("select rate_sportsmanship('tournament', $1, $2, 5, '{sportmen}')", [final.id, final.a]);
+    expect(await pointsOf(db, final.b)).toEqual([961]);
   }));
 
 test('a result may turn until the next round was played', () =>
