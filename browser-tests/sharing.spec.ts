@@ -1,5 +1,5 @@
 import {readFile} from 'node:fs/promises';
-import {expect, type Page, test} from '@playwright/test';
+import {expect, type Locator, type Page, test} from '@playwright/test';
 import {openAs, signedInMember} from './signIn';
 
 test('a district finds its hour by a poll, and the poll becomes a match with its voters in it', async ({browser}) => {
@@ -38,6 +38,29 @@ test('a district finds its hour by a poll, and the poll becomes a match with its
     .toEqual([{post: {district: 'Kadıköy', match_time: '20:00'}}]);
 });
 
+test('a member says who wins, earns a point once, and sees what others expect', async ({browser}) => {
+  const page = await openAs(browser, 'tugba_ergin', '/');
+  const {id, headers} = await signedInMember(page);
+  const points = async () => {
+    const answer = await page.request.get(`/rest/v1/profiles?select=points&id=eq.${id}`, {headers});
+    return (await answer.json())[0].points;
+  };
+  const before = await points();
+  await page.getByRole('tab', {name: /Kim kazanır/}).click();
+  const [first, second] = [0, 1].map(place => page.getByRole('button', {name: /kazanır, yüzde/}).nth(place));
+  await first?.click();
+  await expect(page.getByText('+1 puan · bu ay 1/30')).toBeVisible();
+  await expect(first as Locator).toHaveAttribute('aria-selected', 'true');
+  await first?.click();
+  await expect(first as Locator).toHaveAttribute('aria-selected', 'false');
+  await second?.click();
+  const expected = await second?.getAttribute('aria-label');
+  await page.reload();
+  await page.getByRole('tab', {name: /Kim kazanır/}).click();
+  await expect(page.getByRole('button', {name: expected ?? '', exact: true})).toHaveAttribute('aria-selected', 'true');
+  expect(await points()).toBe(before + 1);
+});
+
 test('after a match a member rates the other side, then shares a card that looks as it did on the screen', async ({
   browser,
 }) => {
@@ -60,7 +83,7 @@ test('after a match a member rates the other side, then shares a card that looks
       ? route.fulfill({json: [prompt(2, 'rate_prompt'), prompt(1, 'share_prompt')]})
       : route.fulfill({status: 204}),
   );
-  await page.goto('/');
+  await page.goto('/faq');
 
   await page.getByRole('button', {name: 'Oyuncuları değerlendir'}).click();
   await page.getByRole('button', {name: '5 yıldız'}).click();

@@ -60,7 +60,7 @@ const filledFirst = (measure: Measure): Measure => ({
 /** Milliseconds from the press on "Paylaş" until the system gets the picture, with a sheet that was just opened. */
 async function timeToShare(phone: BrowserContext): Promise<number> {
   const page = await phone.newPage();
-  await page.goto('/');
+  await page.goto('/faq');
   await page.getByRole('button', {name: 'Maç kartını paylaş'}).click();
   const share = page.getByRole('button', {name: 'Paylaş', exact: true});
   await share.waitFor();
