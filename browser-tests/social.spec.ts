@@ -65,7 +65,7 @@ test('a swipe to the left deletes a notification, a short one does nothing, a ta
   await drag(90);
   await expect(row).toBeVisible();
   await expect(page).toHaveURL(/\/notifications$/);
-  await drag(150);
+  await drag(118);
   await expect(row).toBeHidden();
   await page.reload();
   await expect(rows.first()).toBeVisible();

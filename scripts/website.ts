@@ -5,6 +5,7 @@ import {extname, join, normalize} from 'node:path';
 import {promisify} from 'node:util';
 import type {Answer, Service} from '../local-backend/service.ts';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
+import {APP_SHARE_URL} from '../src/backend/settings.ts';
 
 const root = join(import.meta.dirname, '..');
 
@@ -12,6 +13,7 @@ const root = join(import.meta.dirname, '..');
 export const localSettings = {
   EXPO_PUBLIC_BACKEND_URL: '/',
   EXPO_PUBLIC_BACKEND_KEY: LOCAL_PUBLISHABLE_KEY,
+  EXPO_PUBLIC_SITE_URL: APP_SHARE_URL,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 };

@@ -10,6 +10,13 @@ alter default privileges revoke execute on functions from public;
 create schema if not exists private;
 grant usage on schema private to anon, authenticated, service_role;
 
+-- The scheduler. A hosted project brings it as an extension, the local backend as tables of its own.
+do $$ begin
+  if to_regnamespace('cron') is null then
+    create extension pg_cron;
+  end if;
+end $$;
+
 -- The order in which members expect names: C, Ç, D; I before İ. The same locale turns "ilan" into "İLAN".
 create collation if not exists private.turkish (provider = icu, locale = 'tr-TR');
 

@@ -1,0 +1,54 @@
+import {asMember} from './asMember';
+import {AYSE, BORA, CAN, OPERATOR} from './members';
+
+test('the report counts what happened today, for operators alone', () =>
+  asMember('schema', async db => {
+    const before = async () => (await db.query('select admin_stats() as report'))[0].report;
+    await db.as(OPERATOR);
+    const earlier = await before();
+    await db.as('schema');
+    await db.query('select private.count_match(gen_random_uuid(), now(), array[$1]::uuid[], array[$2]::uuid[], $3)', [
+      AYSE,
+      BORA,
+      'A',
+    ]);
+    await db.as(CAN);
+    await db.query('select touch_presence()');
+    await db.query("insert into support_chat (user_id, body) values ($1, 'Merhaba')", [CAN]);
+    expect(await db.refusal('select admin_stats()')).toContain('yönetici');
+
+    await db.as(OPERATOR);
+    const {today, growth, activity, matches} = await before();
+    expect(today).toMatchObject({
+      played: earlier.today.played + 1,
+      active: earlier.today.active + 1,
+      support: earlier.today.support + 1,
+    });
+    expect(growth.never_played).toBe(earlier.growth.never_played - 2);
+    expect([growth.daily.length, matches.daily.length]).toEqual([30, 14]);
+    expect(growth.daily.at(-1).n).toBe(today.new_members);
+    expect(matches.daily.at(-1).played).toBe(today.played);
+    expect(activity.top_players[0]).toMatchObject({matches: 1});
+  }));
+
+test('a full score must name the winner that the operator chose', () =>
+  asMember(OPERATOR, async db => {
+    const yesterday = new Date(Date.now() - 86_400_000);
+    const add = (winner: string, score: string) => [
+      {
+        format: 'Tekler',
+        team_a: [AYSE],
+        team_b: [BORA],
+        city: 'İstanbul',
+        district: 'Kadıköy',
+        venue: 'Fenerbahçe',
+        date: yesterday.toLocaleDateString('tr-TR', {day: '2-digit', month: '2-digit', year: 'numeric'}),
+        time: '10:00',
+        winner,
+        score,
+      },
+    ];
+    const sql = 'select admin_add_match($1)';
+    for (const winner of ['A', 'D']) expect(await db.refusal(sql, add(winner, '2-6 2-6'))).toContain('uymuyor');
+    await db.query(sql, add('A', '2-6 1-2')); // the other gave up
+  }));
