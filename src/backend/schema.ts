@@ -382,6 +382,7 @@ export interface Database {
       admin_set_points: {Args: {p_user: string; p_points: number; p_reason: string}; Returns: undefined};
       admin_set_tournament_owner: {Args: {p_id: string; p_owner: string}; Returns: undefined};
       admin_start_draw: {Args: {p_tournament: string}; Returns: undefined};
+      admin_stats: {Args: Record<PropertyKey, never>; Returns: Json};
       admin_suspicious_pairs: {Args: {p_days?: number}; Returns: {player_a: string; player_b: string; name_a: string; name_b: string; a_wins: number; b_wins: number; matches: number; newest_account: string}[]};
       admin_tournament_entry: {Args: {p_entry: string; p_action: string}; Returns: undefined};
       admin_tournament_result: {Args: {p_match: string; p_action: string; p_score?: string}; Returns: undefined};
