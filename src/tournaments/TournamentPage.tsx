@@ -1,6 +1,7 @@
 import {router} from 'expo-router';
 import {useEffect, useMemo, useRef, useState} from 'react';
-import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
+import Animated, {type SharedValue, useAnimatedScrollHandler} from 'react-native-reanimated';
 import {useMemberId} from '@/account/useMemberId';
 import {reload} from '@/backend/reload';
 import {Font} from '@/kit/Font';
@@ -26,8 +27,14 @@ import type {TournamentBundle, TournamentMatch} from './tournamentRecords';
 import {tournamentsKey} from './tournaments';
 import {matchTitle, tournamentView} from './tournamentView';
 
+interface Props {
+  bundle: TournamentBundle;
+  /** Is told how far the page has been scrolled. */
+  scrolled: SharedValue<number>;
+}
+
 /** What stands under a tournament's header. Long lists of matches are the rows of the page's own list. */
-export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
+export function TournamentPage({bundle, scrolled}: Props) {
   const me = useMemberId();
   const view = useMemo(() => tournamentView(bundle, me), [bundle, me]);
   const {tournament, matches, standings, entriesById, myEntry, myMatches} = view;
@@ -36,6 +43,7 @@ export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
   const drawLive = phase === 'countdown' || phase === 'revealing';
   useReloadAfter(drawLive, tournament.id);
   const {control} = usePullRefresh();
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) => scrolled.set(contentOffset.y));
 
   const tabs = tabsOf(tournament);
   const [chosen, choose] = useState(tabs[0]);
@@ -53,7 +61,8 @@ export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
       <MatchRow match={match} entries={entriesById} myEntryId={myEntryId} title={matchTitle(match, bundle)} now={now} />
     );
   return (
-    <FlatList
+    <Animated.FlatList
+      onScroll={onScroll}
       data={hidden ? [] : [...played, ...others]}
       keyExtractor={({id}) => id}
       renderItem={renderMatch}
@@ -146,5 +155,5 @@ const styles = StyleSheet.create({
   replayText: {fontFamily: Font.bold, fontSize: 14, color: P.lime},
   hidden: {paddingVertical: 28, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
   foot: {paddingTop: 4},
-  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.faint},
+  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.muted},
 });

@@ -1,5 +1,6 @@
 import {useLocalSearchParams} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -19,9 +20,10 @@ export function TournamentScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
   const {data: bundle, error, refetch} = useTournament(id);
   useFocusReload(refetch);
+  const scrolled = useSharedValue(0);
   return (
     <View style={styles.page}>
-      {bundle && <TournamentBackdrop image={bundle.tournament.image_url} />}
+      {bundle && <TournamentBackdrop image={bundle.tournament.image_url} scrolled={scrolled} />}
       <SafeAreaView edges={['top']} style={styles.header}>
         <Pressable
           accessibilityRole="button"
@@ -37,7 +39,7 @@ export function TournamentScreen() {
         <PeltoBrand compact />
       </SafeAreaView>
       {bundle ? (
-        <TournamentPage key={id} bundle={bundle} />
+        <TournamentPage key={id} bundle={bundle} scrolled={scrolled} />
       ) : error ? (
         <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
       ) : (
