@@ -11,6 +11,7 @@ import {color} from '@/kit/color';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {usePhoto} from '@/kit/usePhoto';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -33,7 +34,6 @@ import {RegionManagerSheet} from './RegionManagerSheet';
 import {RegionPickerSheet} from './RegionPickerSheet';
 import {SignOutButton} from './SignOutButton';
 import {SocialLinksSheet} from './SocialLinksSheet';
-import {usePhoto} from './usePhoto';
 
 /** The member's own profile, with the sheets that change it. One of them at a time is open. */
 export function ProfileScreen() {
