@@ -22,10 +22,10 @@ import {Participants} from './Participants';
 import {PlayedMatch, playedMatches} from './PlayedMatch';
 import {TournamentBanners} from './TournamentBanners';
 import {TournamentHero} from './TournamentHero';
-import {TournamentTabs, tabsOf} from './TournamentTabs';
+import {type TournamentTab, TournamentTabs, tabsOf} from './TournamentTabs';
 import type {TournamentBundle, TournamentMatch} from './tournamentRecords';
 import {tournamentsKey} from './tournaments';
-import {matchTitle, tournamentView} from './tournamentView';
+import {matchTitle, type TournamentView, tournamentView} from './tournamentView';
 
 interface Props {
   bundle: TournamentBundle;
@@ -37,7 +37,7 @@ interface Props {
 export function TournamentPage({bundle, scrolled}: Props) {
   const me = useMemberId();
   const view = useMemo(() => tournamentView(bundle, me), [bundle, me]);
-  const {tournament, matches, standings, entriesById, myEntry, myMatches} = view;
+  const {tournament, matches, entriesById, myEntry, myMatches} = view;
   const now = useNow();
   const phase = useAsOf(moment => drawPhase(tournament, moment).phase, 1000);
   const drawLive = phase === 'countdown' || phase === 'revealing';
@@ -58,7 +58,7 @@ export function TournamentPage({bundle, scrolled}: Props) {
     league ? (
       <PlayedMatch match={match} entries={entriesById} myEntryId={myEntryId} />
     ) : (
-      <MatchRow match={match} entries={entriesById} myEntryId={myEntryId} title={matchTitle(match, bundle)} now={now} />
+      <MatchRow match={match} entries={entriesById} myEntryId={myEntryId} title={matchTitle(match, view)} now={now} />
     );
   return (
     <Animated.FlatList
@@ -98,19 +98,8 @@ export function TournamentPage({bundle, scrolled}: Props) {
           <TournamentTabs tournament={tournament} tabs={tabs} chosen={tab} onChoose={choose} />
           {hidden ? (
             <Text style={styles.hidden}>Kura sürüyor; sonuçlar kura bitince burada.</Text>
-          ) : league ? (
-            <LeagueTable view={view} />
-          ) : tab === 'bracket' ? (
-            <Bracket matches={matches} entries={entriesById} myEntryId={myEntryId} />
-          ) : tab === 'groups' ? (
-            <GroupTables standings={standings} entries={entriesById} myEntryId={myEntryId} />
-          ) : tab === 'matches' ? (
-            <>
-              {myMatches.length > 0 && <MyMatches view={view} now={now} drawDone={phase === 'done'} />}
-              <LimeHeading>TÜM MAÇLAR</LimeHeading>
-            </>
           ) : (
-            <Participants view={view} />
+            <TabContent tab={tab} view={view} now={now} drawDone={phase === 'done'} />
           )}
           {played.length > 0 && !hidden && <LimeHeading>{`YAPILAN MAÇLAR (${played.length})`}</LimeHeading>}
         </>
@@ -127,6 +116,30 @@ export function TournamentPage({bundle, scrolled}: Props) {
       }
     />
   );
+}
+
+interface ContentProps {
+  tab: TournamentTab;
+  view: TournamentView;
+  now: number;
+  drawDone: boolean;
+}
+
+/** What a tab shows above the matches that the list adds. */
+function TabContent({tab, view, now, drawDone}: ContentProps) {
+  const {tournament, matches, standings, entriesById, myEntry, myMatches} = view;
+  const shared = {entries: entriesById, myEntryId: myEntry?.id ?? null};
+  if (tab === 'matches') {
+    return (
+      <>
+        {myMatches.length > 0 && <MyMatches view={view} now={now} drawDone={drawDone} />}
+        <LimeHeading>TÜM MAÇLAR</LimeHeading>
+      </>
+    );
+  }
+  if (tab === 'bracket') return <Bracket matches={matches} {...shared} />;
+  if (tournament.format === 'league') return <LeagueTable view={view} />;
+  return tab === 'groups' ? <GroupTables standings={standings} {...shared} /> : <Participants view={view} />;
 }
 
 /** The tables of a draw are shown when it has been revealed, so the page loads them once more then. */
