@@ -22,7 +22,7 @@ interface Props {
 export function TicketHeader({card, expanded}: Props) {
   const {toggle} = useBoardControls();
   const now = useNow();
-  const {key, date, time, format, teamA, teamB, open, venue} = card;
+  const {date, time, format, teamA, teamB, open, venue} = card;
   const status = statusOf(card);
   const line = subLineOf(card, now);
   const compact = card.stage === 'played' && !expanded && ['BİTTİ', 'BERABERE'].includes(status.text);
@@ -38,7 +38,7 @@ export function TicketHeader({card, expanded}: Props) {
         accessibilityLabel={`${teamNames(teamA)} ve ${teamNames(teamB)}, ${date} ${time}`}
         accessibilityState={{expanded}}
         style={({pressed}) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
-        onPress={() => toggle(key)}
+        onPress={() => toggle(card)}
       />
       <View style={[styles.header, compact && styles.compact]}>
         <View style={styles.top}>

@@ -82,6 +82,7 @@ async function fetchProducts(): Promise<ShopProduct[]> {
   const answer = await supabase
     ?.from('shop_products')
     .select(PRODUCT)
+    .eq('active', true) // operators may read the hidden ones too
     .order('sort_order')
     .order('created_at', {ascending: false})
     .throwOnError();

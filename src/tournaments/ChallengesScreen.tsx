@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
+import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {P} from '@/kit/P';
@@ -77,9 +78,7 @@ function Section({title, children}: {title: string; children: ReactNode[]}) {
   return (
     children.length > 0 && (
       <>
-        <Text role="heading" style={styles.section}>
-          {title}
-        </Text>
+        <LimeHeading>{title}</LimeHeading>
         {children}
       </>
     )
@@ -94,6 +93,5 @@ const styles = StyleSheet.create({
   introText: {fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: P.muted},
   lime: {fontFamily: Font.bold, color: P.lime},
   start: {alignSelf: 'flex-start', marginTop: 4},
-  section: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.3, color: P.lime},
   empty: {paddingVertical: 24, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
 });

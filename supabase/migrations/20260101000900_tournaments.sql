@@ -39,9 +39,8 @@ create table public.tournaments (
   check (private.must(format <> 'groups' or capacity >= 3, 'Gruplar için kontenjan en az 3 olmalı.')),
   check (private.must(min_points <= max_points, 'En az puan, en fazla puandan büyük olamaz.')),
   check (private.must(min_age <= max_age, 'En az yaş, en fazla yaştan büyük olamaz.')),
-  check (private.must(reg_deadline < created_at + interval '2 years', 'Son kayıt tarihini kontrol et.')),
-  check (private.must(draw_at between reg_deadline and reg_deadline + interval '1 year',
-    'Kura, son kayıttan sonraki bir yıl içinde olmalı.'))
+  check (private.must(draw_at >= reg_deadline, 'Son kayıt, planlanan kuradan önce olmalı.')),
+  check (private.must(greatest(reg_deadline, draw_at) < created_at + interval '2 years', 'Tarihlerin yılını kontrol et.'))
 );
 create index tournaments_reg_deadline_idx on public.tournaments (reg_deadline desc);
 create index tournaments_created_at_idx on public.tournaments (created_at desc);

@@ -120,7 +120,7 @@ begin
     -- an opponent who comes late leaves the full time to play
     deadline = greatest(deadline, now() + make_interval(days => tournament.round_days))
   where id = next.id returning * into next;
-  if next.entry_a is not null and next.entry_b is not null then
+  if next.status = 'pending' and next.entry_a is not null and next.entry_b is not null then
     perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
       '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', null);
   end if;
@@ -184,7 +184,7 @@ begin
       tournament.champion_entry := null;
     end if;
     -- where an account is gone, nobody wins points from it
-    if match.status = 'played' and cardinality(team_a || team_b) = (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+    if match.status = 'played' and cardinality(team_a || team_b) = private.roster_size(tournament.kind) + 1 then
       match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
         case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
     end if;
@@ -262,7 +262,7 @@ begin
     perform private.refuse('Bu maçın sonucu zaten girilmiş.');
   elsif private.draw_end(tournament) > now() then
     perform private.refuse('Kura henüz bitmedi.');
-  elsif cardinality(players) < (case tournament.kind when 'Çiftler' then 4 else 2 end) then
+  elsif cardinality(players) < private.roster_size(tournament.kind) + 1 then
     perform private.refuse('Bir oyuncu hesabını sildi. Maçı yönetici sonuçlandıracak.');
   elsif exists (
     -- Nobody loses in a tournament that they know nothing of: partners are entered by somebody else.
@@ -319,7 +319,7 @@ begin
   perform private.settle_tournament_match(tournament, match);
   perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'result_confirmed.tournament_decided',
     tournament, jsonb_build_object('text', case match.status
-      when 'played' then 'Skor ' || match.score || '. Puanlar işlendi.'
+      when 'played' then 'Skor ' || match.score || '.'
       when 'walkover' then 'Maç hükmen sonuçlandı, puanlar değişmedi.'
       else 'Maç geçersiz sayıldı.' end), null);
 end $$;
@@ -386,7 +386,7 @@ begin
     perform private.refuse('Bu iki tarafın oynanacak maçı yok.');
   end if;
   turned := match.entry_a = p_entry_b;
-  match.played_at := coalesce(p_played_at, now());
+  match.played_at := coalesce(p_played_at, match.played_at);
   match := private.with_score(match,
     case when turned then translate(p_winner, 'AB', 'BA') else p_winner end,
     case when turned then regexp_replace(p_score, '(\d+)(\s*[-–]\s*)(\d+)', '\3\2\1', 'g') else p_score end);

@@ -177,8 +177,8 @@ test('a tournament says only what holds, whoever writes it and when', () =>
       [{min_points: 1200, max_points: 900}, /En az puan/],
       [{reg_deadline: new Date(Date.now() - day).toISOString()}, /ileride olmalı/],
       [{reg_deadline: null}, /Son kayıt tarihini yaz/],
-      [{draw_at: new Date().toISOString()}, /Kura, son kayıttan sonraki/],
-      [{reg_deadline: 'infinity'}, /Son kayıt tarihini kontrol et/],
+      [{draw_at: new Date().toISOString()}, /Son kayıt, planlanan kuradan önce/],
+      [{reg_deadline: 'infinity'}, /yılını kontrol et/],
       [{format: null}, /formatını seç/],
       [{image_url: 'https://elsewhere.example/logo.jpg'}, /Kendi yüklediğin/],
     ] as const)
