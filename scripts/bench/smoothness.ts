@@ -1,12 +1,11 @@
 import {join} from 'node:path';
-import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
+import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
-import {storedFor} from '../../browser-tests/signIn.ts';
-import {signToken} from '../../local-backend/callers.ts';
 import {findBrowser} from '../browser.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
+import {signedInPhone} from './tools/signedInPhone.ts';
 
 const TIMES = 5;
 const SLOWED = 4;
@@ -17,24 +16,6 @@ const ME = memberId(1);
 const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
 const PHOTO = 'posts/strings.jpg';
 const PORTRAIT = 'avatars/portrait-01.jpg';
-
-/** A phone on which member 1 is signed in and has seen every prompt of the start. */
-async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend): Promise<BrowserContext> {
-  const phone = await browser.newContext({
-    baseURL: url,
-    ignoreHTTPSErrors: true,
-    viewport: {width: 390, height: 844},
-    deviceScaleFactor: 2,
-  });
-  const expires_at = Math.floor(Date.now() / 1000) + 3600;
-  const access_token = signToken({sub: ME, role: 'authenticated', exp: expires_at}, tokenSecret);
-  const user = {id: ME, aud: 'authenticated', created_at: new Date().toISOString(), user_metadata: {pin_set: true}};
-  const stored = storedFor({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user});
-  await phone.addInitScript(entries => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-  }, stored);
-  return phone;
-}
 
 /** A list of 1,000 members is the follower list of one whom all of them follow. */
 async function addFollowers({database}: BenchBackend) {

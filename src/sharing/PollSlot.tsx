@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   chosen: {borderColor: color.accent, backgroundColor: color.accent},
   tick: {color: color.onAccent},
   middle: {flex: 1, minWidth: 0, gap: 7},
-  line: {flexDirection: 'row', alignItems: 'center', gap: 7},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 7},
   time: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 26, color: color.text},
   badge: {paddingVertical: 2, paddingHorizontal: 6, borderRadius: 999},
   badgeText: {fontFamily: Font.black, fontSize: 8.5, lineHeight: 11, letterSpacing: 0.4, color: color.onAccent},

@@ -118,7 +118,11 @@ export function ShareCardSheet({data, onClose, rewardPostId}: Props) {
             showsVerticalScrollIndicator={false}
           >
             <GlassSegment options={SHAPES} value={shape} onChange={setShape} />
-            <View style={[styles.preview, {width: size.width * scale, height: size.height * scale}]}>
+            <View
+              role="img"
+              aria-label="Maç kartı önizlemesi"
+              style={[styles.preview, {width: size.width * scale, height: size.height * scale}]}
+            >
               <View style={[size, styles.scaled, {transform: [{scale}]}]}>
                 <View ref={card} collapsable={false} style={size}>
                   <CardPictureLoads value={loads}>

@@ -64,10 +64,10 @@ export function RootLayout() {
 
 /** The routes, out of reach while the start or a suspension covers them. */
 function Screens() {
-  const {loading} = useAuth();
+  const {loading, leaving} = useAuth();
   const notice = useSuspensionNotice();
   return (
-    <Beneath covered={loading || notice !== null} style={styles.ground}>
+    <Beneath covered={loading || leaving !== null || notice !== null} style={styles.ground}>
       <RootStack />
     </Beneath>
   );

@@ -1,14 +1,11 @@
+import {QueryClientProvider} from '@tanstack/react-query';
 import {fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {queryClient} from '@/backend/queryClient';
+import {HomeScreen} from '@/feed/HomeScreen';
 import {showAlert} from '@/kit/showAlert';
-import {MatchApp} from '@/matches/MatchApp';
-import {FollowsProvider} from '@/social/FollowsProvider';
-import {FriendsProvider} from '@/social/FriendsProvider';
-import {MessagesProvider} from '@/social/MessagesProvider';
-import {NotificationsProvider} from '@/social/NotificationsProvider';
-import {HomeScreen} from './HomeScreen';
+import {SharedState} from './SharedState';
 
 const mockOpened: unknown[] = [];
 jest.mock('@/backend/client', () => ({supabase: null, isSupabaseConfigured: false}));
@@ -23,15 +20,9 @@ afterAll(() => queryClient.clear());
 const none = {top: 0, left: 0, right: 0, bottom: 0};
 const App = ({children}: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={{frame: {x: 0, y: 0, width: 390, height: 844}, insets: none}}>
-    <MatchApp>
-      <FollowsProvider>
-        <FriendsProvider>
-          <MessagesProvider>
-            <NotificationsProvider>{children}</NotificationsProvider>
-          </MessagesProvider>
-        </FriendsProvider>
-      </FollowsProvider>
-    </MatchApp>
+    <QueryClientProvider client={queryClient}>
+      <SharedState>{children}</SharedState>
+    </QueryClientProvider>
   </SafeAreaProvider>
 );
 
