@@ -45,6 +45,7 @@ async function fetchPolls({id, city, district}: Wanted, memberId: string | null,
     .order('created_at', {referencedTable: 'votes'})
     .order('created_at', {referencedTable: 'declines'})
     .abortSignal(signal);
+  if (error?.code === '22P02') return []; // a link with no poll's id in it
   if (error) throw error;
   return data.map(
     (row): MatchPoll => ({
