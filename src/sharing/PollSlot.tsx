@@ -5,6 +5,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {heatColor, type PollVoter} from './pollRules';
+import {pollStyles} from './pollStyles';
 
 interface Props {
   slot: string;
@@ -25,18 +26,21 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
   const heat = heatColor(count);
   return (
     <View
-      style={[styles.slot, count > 0 && {borderColor: heatColor(count, 0.75), backgroundColor: heatColor(count, 0.06)}]}
+      style={[
+        pollStyles.row,
+        count > 0 && {borderColor: heatColor(count, 0.75), backgroundColor: heatColor(count, 0.06)},
+      ]}
     >
       <Pressable
         accessibilityRole="checkbox"
         accessibilityLabel={`${slot} saatine oy ver`}
         accessibilityState={{checked: chosen}}
         hitSlop={10}
-        style={[styles.box, chosen && styles.chosen]}
+        style={[pollStyles.box, chosen && styles.chosen]}
         onPress={onToggle}
       >
         {chosen && (
-          <Text style={styles.tick}>
+          <Text style={pollStyles.mark}>
             <Ic name="checkmark" size={18} />
           </Text>
         )}
@@ -100,27 +104,7 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
 }
 
 const styles = StyleSheet.create({
-  slot: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 9,
-    padding: 10,
-    borderRadius: 18,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: 'rgba(255,255,255,0.04)',
-  },
-  box: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    borderWidth: 2,
-    borderColor: 'rgba(255,255,255,0.35)',
-  },
   chosen: {borderColor: color.accent, backgroundColor: color.accent},
-  tick: {color: color.onAccent},
   middle: {flex: 1, minWidth: 0, gap: 7},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4},
   time: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 26, color: color.text},
