@@ -98,10 +98,11 @@ begin
     and private.blocked_between(recipient, actor) then
     return;
   end if;
-  -- Whoever approached a hundred others within a day goes on in silence.
-  if event_kind in ('follow', 'friend_request', 'message') and 100 <= (
+  -- Whoever approached a hundred others within a day goes on in silence. The members of a group are friends of one another's.
+  if notify.event in ('follow', 'friend_request', 'message') and 100 <= (
     select count(distinct user_id) from public.notifications
-    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day') then
+    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day'
+      and (link like '/messages/group/%') is not true) then
     return;
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
