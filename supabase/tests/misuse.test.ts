@@ -601,6 +601,28 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
     },
   ],
   [
+    'five million letters onto every phone, as the address of a picture',
+    'Kendi yüklediğin',
+    async db => {
+      await db.as(AYSE);
+      const address = `https://x/storage/v1/object/public/posts/${AYSE}/${'a'.repeat(5_000_000)}.jpg`;
+      return db.refusal('select create_story($1)', [address]);
+    },
+  ],
+  [
+    'a match against a challenger who was suspended meanwhile',
+    'o tarihte maç yapamıyor',
+    async db => {
+      await db.query('update profiles set points = 900 where id = $1', [AYSE]);
+      await db.as(AYSE);
+      await db.query("select send_challenge($1, array[now() + interval '1 day'], 'Moda Kortları')", [BORA]);
+      await db.as(OPERATOR);
+      await db.query('select admin_ban($1, 7)', [AYSE]);
+      await db.as(BORA);
+      return db.refusal('select respond_challenge(id, true, 1) from challenges');
+    },
+  ],
+  [
     'a match against a challenger who lives nowhere any more',
     'şehri ya da semti yazmıyor',
     async db => {
