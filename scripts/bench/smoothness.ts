@@ -1,3 +1,4 @@
+import {join} from 'node:path';
 import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
 import {findBrowser} from '../browser.ts';
@@ -10,6 +11,11 @@ const TIMES = 5;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
+
+/** What the members' picture addresses show. */
+const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
+const PHOTO = 'posts/strings.jpg';
+const PORTRAIT = 'avatars/portrait-01.jpg';
 
 /** A list of 1,000 members is the follower list of one whom all of them follow. */
 async function addFollowers({database}: BenchBackend) {
@@ -81,11 +87,15 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
           .replace(/limit=\d+/, `limit=${MEMBERS}`),
       }),
     );
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
+    );
     const [busy, idle]: [number[], number[]] = [[], []];
     for (let round = 0; round < TIMES; round++) {
       const page = await phone.newPage();
       await page.goto(path);
       await page.getByText(ready).first().waitFor();
+      await page.waitForLoadState('networkidle');
       await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
       const devtools = await phone.newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
@@ -105,5 +115,6 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
 ];
