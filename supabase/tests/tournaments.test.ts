@@ -362,10 +362,10 @@ test('who lost a group match by a false score gets the points back, also when th
     await db.query('select admin_close_groups($1)', [tournament]);
     await play((await matches()).find(({stage}) => stage === 'ko'));
     const {id, a, b, changes} = (await matches()).find(({stage}) => stage === 'group');
-    const before = await pointsOf(db, a, b);
+    const [won = 0, lost = 0] = await pointsOf(db, a, b);
     await db.as(b);
     await db.query(OBJECT, [id]);
-    expect(await pointsOf(db, a, b)).toEqual([before[0] - changes[a], before[1] - changes[b]]);
+    expect(await pointsOf(db, a, b)).toEqual([won - changes[a], lost - changes[b]]);
   }));
 
 test('a league counts what was played outside the app, before the draw too, and the first is champion', () =>
