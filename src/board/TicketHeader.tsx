@@ -71,7 +71,7 @@ export function TicketHeader({card, expanded}: Props) {
           </View>
         )}
         {!compact && (
-          <View style={[styles.foot, !line && styles.lifted]}>
+          <View style={[styles.foot, !line && !card.score && styles.lifted]}>
             <Text numberOfLines={1} style={[styles.line, {color: line?.color}]}>
               {line?.text}
             </Text>
