@@ -10,7 +10,7 @@ import {Outfit_900Black} from '@expo-google-fonts/outfit/900Black';
 import {QueryClientProvider} from '@tanstack/react-query';
 import {setAudioModeAsync} from 'expo-audio';
 import {loadAsync, useFonts} from 'expo-font';
-import {StyleSheet, View} from 'react-native';
+import {InteractionManager, Platform, StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
 import {useAuth} from '@/account/AuthProvider';
@@ -42,6 +42,9 @@ loadAsync(fonts).catch(() => {});
 
 // The app is silent when the phone is, and leaves other apps' music alone.
 setAudioModeAsync({playsInSilentMode: false, interruptionMode: 'mixWithOthers'}).catch(() => {});
+
+// A browser's lists wait for an idle moment to draw what comes next, and a page where something always moves may have none.
+if (Platform.OS === 'web') InteractionManager.setDeadline(8);
 
 /** Around every screen: fonts, the shared state, the routes, and what opens the app. */
 export function RootLayout() {
