@@ -1,34 +1,21 @@
-import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
+import {join} from 'node:path';
+import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
-import {storedFor} from '../../browser-tests/signIn.ts';
-import {signToken} from '../../local-backend/callers.ts';
 import {findBrowser} from '../browser.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
+import {signedInPhone} from './tools/signedInPhone.ts';
 
 const TIMES = 5;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
 
-/** A phone on which member 1 is signed in and has seen every prompt of the start. */
-async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend): Promise<BrowserContext> {
-  const phone = await browser.newContext({
-    baseURL: url,
-    ignoreHTTPSErrors: true,
-    viewport: {width: 390, height: 844},
-    deviceScaleFactor: 2,
-  });
-  const expires_at = Math.floor(Date.now() / 1000) + 3600;
-  const access_token = signToken({sub: ME, role: 'authenticated', exp: expires_at}, tokenSecret);
-  const user = {id: ME, aud: 'authenticated', created_at: new Date().toISOString(), user_metadata: {pin_set: true}};
-  const stored = storedFor({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user});
-  await phone.addInitScript(entries => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-  }, stored);
-  return phone;
-}
+/** What the members' picture addresses show. */
+const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
+const PHOTO = 'posts/strings.jpg';
+const PORTRAIT = 'avatars/portrait-01.jpg';
 
 /** A list of 1,000 members is the follower list of one whom all of them follow. */
 async function addFollowers({database}: BenchBackend) {
@@ -100,11 +87,15 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
           .replace(/limit=\d+/, `limit=${MEMBERS}`),
       }),
     );
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
+    );
     const [busy, idle]: [number[], number[]] = [[], []];
     for (let round = 0; round < TIMES; round++) {
       const page = await phone.newPage();
       await page.goto(path);
       await page.getByText(ready).first().waitFor();
+      await page.waitForLoadState('networkidle');
       await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
       const devtools = await phone.newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
@@ -124,5 +115,6 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
 ];

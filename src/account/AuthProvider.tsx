@@ -16,6 +16,8 @@ export interface AuthState extends AccountOperations {
   loading: boolean;
   session: Session | null;
   profile: Profile | null;
+  /** What the app says while the member signs out or deletes the account. */
+  leaving: string | null;
 }
 
 const Auth = createContext<AuthState | null>(null);
@@ -55,7 +57,19 @@ export function AuthProvider({children}: PropsWithChildren) {
     return () => clearTimeout(timer);
   }, []);
 
-  const operations = useMemo(() => accountOperations(memberId, endHere), [memberId, endHere]);
+  const [leaving, setLeaving] = useState<string | null>(null);
+  const operations = useMemo<AccountOperations>(() => {
+    const all = accountOperations(memberId, endHere);
+    const saying = async <Answer,>(text: string, work: Promise<Answer>) => {
+      setLeaving(text);
+      return work.finally(() => setLeaving(null));
+    };
+    return {
+      ...all,
+      signOut: () => saying('Çıkış yapılıyor…', all.signOut()),
+      deleteAccount: () => saying('Hesabın siliniyor…', all.deleteAccount()),
+    };
+  }, [memberId, endHere]);
   useEffect(() => onAppRefresh(operations.refreshProfile), [operations]);
   const state = useMemo<AuthState>(
     () => ({
@@ -64,8 +78,9 @@ export function AuthProvider({children}: PropsWithChildren) {
       loading,
       session: session ?? null,
       profile: profile.data ?? null,
+      leaving,
     }),
-    [operations, loading, session, profile.data],
+    [operations, loading, session, profile.data, leaving],
   );
   return <Auth value={state}>{children}</Auth>;
 }

@@ -1,4 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
+import type {Href} from 'expo-router';
 import type {ReactElement, ReactNode} from 'react';
 import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
@@ -22,10 +23,16 @@ interface Props {
   /** False when the content scrolls by itself. */
   scroll?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
+  /** Where "back" leads when there is nothing to go back to. */
+  backTo?: Href;
+  /** What other members read. */
+  refusal?: string;
 }
 
 /** The frame of every page for operators. Other members see that it isn't theirs, and none of its content. */
-export function AdminPage({title, subtitle, children, right, scroll = true, refreshControl}: Props) {
+export function AdminPage(props: Props) {
+  const {title, subtitle, children, right, scroll = true, refreshControl, backTo = '/admin'} = props;
+  const {refusal = 'Bu sayfa sadece yöneticiye açık.'} = props;
   const isAdmin = useIsAdmin();
   const {isLoadingError, refetch} = useQuery(isAdminQuery(useMemberId()));
   return (
@@ -36,7 +43,7 @@ export function AdminPage({title, subtitle, children, right, scroll = true, refr
           accessibilityLabel="Geri"
           hitSlop={6}
           style={styles.back}
-          onPress={() => goBack('/admin')}
+          onPress={() => goBack(backTo)}
         >
           <Text style={styles.backIcon}>
             <Ic name="chevron-back" size={22} />
@@ -60,7 +67,7 @@ export function AdminPage({title, subtitle, children, right, scroll = true, refr
       </View>
       {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
-      {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>Bu sayfa sadece yöneticiye açık.</Text>}
+      {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>{refusal}</Text>}
       {isAdmin && scroll && (
         <ScrollView
           refreshControl={refreshControl}

@@ -9,12 +9,14 @@ type Passed = 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength' | 'auto
 interface Props extends Pick<TextInputProps, Passed> {
   value: string;
   onChange: (text: string) => void;
+  /** Names it where the placeholder doesn't. */
+  label?: string;
   /** The colour of the cursor. */
   accent?: string;
 }
 
 /** A text field. Two in one row share it. */
-export function Field({value, onChange, accent = color.accent, multiline, ...props}: Props) {
+export function Field({value, onChange, accent = color.accent, multiline, label, ...props}: Props) {
   const field = useRef<TextInput>(null);
   const tellForm = useFocusedField();
   return (
@@ -23,7 +25,7 @@ export function Field({value, onChange, accent = color.accent, multiline, ...pro
       ref={field}
       value={value}
       onChangeText={onChange}
-      accessibilityLabel={props.placeholder}
+      accessibilityLabel={label ?? props.placeholder}
       placeholderTextColor="rgba(255,255,255,0.42)"
       selectionColor={accent}
       cursorColor={accent}

@@ -4,6 +4,7 @@ import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {queryClient} from '@/backend/queryClient';
+import {ask} from '@/kit/ask';
 import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
@@ -85,12 +86,7 @@ function Pending({application}: {application: CoachApplication}) {
       <SubmitButton
         kind="danger"
         label="Başvuruyu geri çek"
-        onPress={() =>
-          showAlert('Başvuruyu geri çek', 'Başvurun iptal edilir.', [
-            {text: 'Vazgeç', style: 'cancel'},
-            {text: 'Geri çek', style: 'destructive', onPress: withdraw},
-          ])
-        }
+        onPress={() => ask('Başvuruyu geri çek', 'Başvurun iptal edilir.', 'Geri çek', withdraw)}
       />
     </>
   );

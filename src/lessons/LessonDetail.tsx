@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {isSupabaseConfigured} from '@/backend/client';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {grouped} from '@/kit/grouped';
@@ -130,12 +131,7 @@ function OwnerActions({id}: {id: string}) {
         kind="danger"
         label="İlanı kaldır"
         busy={busy}
-        onPress={() =>
-          showAlert('İlanı kaldır', 'İlan Ders al listesinden kalkar.', [
-            {text: 'Vazgeç', style: 'cancel'},
-            {text: 'Kaldır', style: 'destructive', onPress: remove},
-          ])
-        }
+        onPress={() => ask('İlanı kaldır', 'İlan Ders al listesinden kalkar.', 'Kaldır', remove)}
       />
     </>
   );

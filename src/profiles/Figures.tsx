@@ -28,7 +28,8 @@ export function Figures({figures}: {figures: Figure[]}) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
-  cell: {flex: 1, minWidth: 0, alignItems: 'center', gap: 3, paddingHorizontal: 3},
+  // As wide as its word: on small phones the longest takes what the others leave.
+  cell: {flexGrow: 1, flexShrink: 1, minWidth: 0, alignItems: 'center', gap: 3, paddingHorizontal: 3},
   divided: {borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: color.line},
   value: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 26},
   label: {fontFamily: Font.bold, fontSize: 9.5, letterSpacing: 0.2, color: color.faint},

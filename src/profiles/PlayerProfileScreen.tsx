@@ -10,6 +10,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {usePhoto} from '@/kit/usePhoto';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {EloCompare} from '@/matches/EloCompare';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -21,7 +22,6 @@ import {HeadToHead} from './HeadToHead';
 import {PlayerHero} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
-import {usePhoto} from './usePhoto';
 
 const leave = () => goBack('/explore');
 

@@ -30,8 +30,8 @@ export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren
 
 const styles = StyleSheet.create({
   card: {padding: 18, borderRadius: 22, borderWidth: 1, borderColor: color.line, backgroundColor: color.card},
-  head: {flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 14},
-  titles: {flex: 1, gap: 4},
+  head: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, marginBottom: 14},
+  titles: {flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 4}, // what doesn't fit beside them goes below
   eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 24, color: color.text},
   badge: {

@@ -40,7 +40,7 @@ export function RankPlaces({activeRegion}: {activeRegion: PlayerRegion | null}) 
                 <Text numberOfLines={1} style={styles.label}>
                   {upper(label)}
                 </Text>
-                <Text style={styles.count}>{ranking.length} oyuncu</Text>
+                <Text style={styles.count}>{players.length ? ranking.length : '–'} oyuncu</Text>
               </View>
             );
           })}

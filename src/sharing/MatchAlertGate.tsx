@@ -1,5 +1,6 @@
 import {router, useSegments} from 'expo-router';
 import {useState} from 'react';
+import {useSuspensionNotice} from '@/account/BanGate';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {showAlert} from '@/kit/showAlert';
@@ -23,6 +24,7 @@ export function MatchAlertGate() {
   const memberId = useMemberId();
   const {isLive, items, markRead} = useNotifications();
   const onSignIn = (useSegments()[0] as string | undefined) === 'auth';
+  const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
   const [dismissed, setDismissed] = useState<number[]>([]);
   const [followed, setFollowed] = useState<Followed | null>(null);
   const close = () => setFollowed(null);
@@ -47,7 +49,7 @@ export function MatchAlertGate() {
     );
   }
 
-  const notification = isLive && !onSignIn ? nextAlert(items, dismissed) : undefined;
+  const notification = isLive && !onSignIn && !suspended ? nextAlert(items, dismissed) : undefined;
   const alert = notification && alertOf(notification);
   if (!notification || !alert) return null;
 

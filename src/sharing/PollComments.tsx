@@ -5,7 +5,7 @@ import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
-import {deletePollComment} from './matchPolls';
+import {deletePollComment} from './pollComments';
 import {commentAge, type PollComment} from './pollRules';
 
 interface Props {

@@ -10,8 +10,7 @@ interface Size {
 export async function drawElement(element: HTMLElement, {width, height}: Size, scale: number): Promise<Blob> {
   const copy = element.cloneNode(true) as HTMLElement;
   for (const hidden of copy.querySelectorAll('img')) hidden.remove(); // they only load what the grounds beside them show
-  await Promise.all([...copy.querySelectorAll<HTMLElement>('[style*="url("]')].map(embedPhoto));
-  const markup = new XMLSerializer().serializeToString(copy);
+  const markup = await withPhotos(new XMLSerializer().serializeToString(copy));
 
   const rules = [...document.styleSheets].flatMap(sheet => [...sheet.cssRules]);
   const styles = rules.filter(rule => rule instanceof CSSStyleRule && touches(rule, element)).map(rule => rule.cssText);
@@ -41,9 +40,13 @@ const touches = ({selectorText}: CSSStyleRule, element: Element) =>
 
 const ADDRESS = /url\(["']?(.+?)["']?\)/;
 
-async function embedPhoto(element: HTMLElement) {
-  const address = ADDRESS.exec(element.style.backgroundImage)?.[1];
-  if (address) element.style.backgroundImage = `url("${await embedded(address)}")`;
+/** In a serialized style the quotes around an address are escaped, and so is what it contains. */
+async function withPhotos(markup: string): Promise<string> {
+  const addresses = [
+    ...new Set(Array.from(markup.matchAll(/url\(&quot;(.+?)&quot;\)/g), ([, address = '']) => address)),
+  ];
+  const photos = await Promise.all(addresses.map(address => embedded(address.replaceAll('&amp;', '&'))));
+  return addresses.reduce((text, address, place) => text.replaceAll(address, photos[place] ?? ''), markup);
 }
 
 const familyOf = (rule: CSSRule) =>

@@ -52,6 +52,8 @@ async function loadNews(): Promise<NewsEntry[]> {
   const answer = await supabase
     ?.from('news_items')
     .select('*')
+    .eq('published', true) // operators may read the others too, and what is over
+    .or(`ends_at.is.null,ends_at.gt.${new Date().toISOString()}`)
     .order('sort', {ascending: false})
     .order('created_at', {ascending: false})
     .limit(8)

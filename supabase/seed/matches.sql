@@ -156,6 +156,7 @@ begin
   perform pg_temp.act(13, 'select manager_remove_player($1, $2)', listing.id, m[1]); -- number 1 is asked whether she agrees
   perform pg_temp.add_match(array[m[55], m[1]], pg_temp.on_day(3, 21), null, '{"friendly": true}');
   perform pg_temp.add_match(array[m[4], m[58]], pg_temp.on_day(1, 9));
+  perform pg_temp.add_match(array[m[60], m[13]], pg_temp.on_day(1, 20));
   perform pg_temp.add_match(array[m[9], m[11], m[22], m[29]], pg_temp.on_day(1, 20));
   perform pg_temp.add_match(array[m[14], m[1]], now() - interval '20 minutes', 'Moda Sahili Kortları (Açık kort)');
   perform pg_temp.add_match(array[m[8], m[21]], now() - interval '35 minutes');

@@ -271,7 +271,7 @@ test('a score is judged like a league’s, counts at once and is entered once', 
     expect(await pointsOf(db, final.b)).toEqual([961]);
   }));
 
-test('a result may turn until the next round was played', () =>
+test('a result may turn until the next round was played, and after an objection even then', () =>
   asMember('schema', async db => {
     const {tournament, matches} = await drawn(db, [AYSE, BORA, CAN, DENIZ]);
     const [upper, lower] = await matches();
@@ -297,13 +297,22 @@ test('a result may turn until the next round was played', () =>
 
     await db.as(lower.a);
     await db.query(SUBMIT, [(await final()).id, 'B', '4-6 4-6']);
-    await db.as(lower.b);
-    expect(await db.refusal(OBJECT, [lower.id])).toMatch('Sonraki turun maçı oynandı');
     await db.as(OPERATOR);
     expect(await db.refusal(DECIDE, [lower.id, 'B', '4-6 4-6'])).toMatch('Sonraki turun maçı oynandı');
-    await db.query(DECIDE, [lower.id, 'A', '6-1 6-1']); // the same winners
-    await db.query(DECIDE, [upper.id, 'B', '1-6 1-6']);
-    expect(await rowOf(db, tournament)).toMatchObject({status: 'finished', champion_entry: lower.entry_a});
+    await db.query(DECIDE, [upper.id, 'B', '1-6 1-6']); // the same winner
+    const champion = {status: 'finished', champion_entry: lower.entry_a};
+    expect(await rowOf(db, tournament)).toMatchObject(champion);
+
+    // Who lost by a false score objects, however fast the others played on. The title waits for the decision.
+    await db.as(lower.b);
+    await db.query(OBJECT, [lower.id]);
+    expect(await rowOf(db, tournament)).toMatchObject(champion);
+    await db.as(OPERATOR);
+    await db.query(DECIDE, [lower.id, 'B', '4-6 4-6']);
+    expect(await final()).toMatchObject({a: upper.b, b: lower.b, status: 'pending', score: null, changes: null});
+    expect(await rowOf(db, tournament)).toMatchObject({status: 'live', champion_entry: null});
+    expect(await db.query('select * from achievements')).toEqual([]);
+    expect(await pointsOf(db, lower.a, lower.b)).toEqual([960, 1040]);
   }));
 
 test('who goes on from the groups follows their tables, also when a result turns', () =>

@@ -1,8 +1,20 @@
-import {decideMatch, type MatchDecision, type SetScore} from '@/matches/decideMatch';
-import type {Side} from '@/matches/matchRecords';
+import {decideMatch, type MatchDecision, type SetScore} from './decideMatch';
+import type {Side} from './matchRecords';
 
 /** What stands in the two boxes of a set. */
 export type SetRow = [a: string, b: string];
+
+export const EMPTY_SETS: SetRow[] = [
+  ['', ''],
+  ['', ''],
+  ['', ''],
+];
+
+/** The rows after something was typed into one box (0 is side A's): at most two digits stay. */
+export function typeGames(rows: SetRow[], row: number, box: number, text: string): SetRow[] {
+  const games = text.replace(/\D/g, '').slice(0, 2);
+  return rows.map((set, index) => (index !== row ? set : box === 0 ? [games, set[1]] : [set[0], games]));
+}
 
 export const isComplete = (row: SetRow) => row.every(text => text.trim() !== '');
 
