@@ -7,8 +7,8 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
-import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
+import {Unavailable} from '@/kit/Unavailable';
 import {BackButton} from './BackButton';
 import {DrawBoard} from './DrawBoard';
 import {DrawStage} from './DrawStage';
@@ -31,7 +31,7 @@ export function LiveDrawScreen() {
       {bundle ? (
         <LiveDraw key={id} bundle={bundle} />
       ) : error ? (
-        <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
+        <Unavailable error={error} icon="trophy-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
