@@ -1,6 +1,6 @@
 import {QueryClientProvider} from '@tanstack/react-query';
 import {setAudioModeAsync} from 'expo-audio';
-import {StyleSheet} from 'react-native';
+import {InteractionManager, Platform, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {AuthDeepLinkHandler} from '@/account/AuthDeepLinkHandler';
 import {useAuth} from '@/account/AuthProvider';
@@ -18,6 +18,9 @@ import {useIntroDone} from './useIntroDone';
 
 // The app is silent when the phone is, and leaves other apps' music alone.
 setAudioModeAsync({playsInSilentMode: false, interruptionMode: 'mixWithOthers'}).catch(() => {});
+
+// A browser's lists wait for an idle moment to draw what comes next, and a page where something always moves may have none.
+if (Platform.OS === 'web') InteractionManager.setDeadline(8);
 
 /** Around every screen: the shared state, the routes, and what opens the app. */
 export function RootLayout() {

@@ -349,6 +349,25 @@ test('who goes on from the groups follows their tables, also when a result turns
     expect(await db.refusal(DECIDE, [turned, 'void', null])).toMatch('Eleme turunda maç oynandı');
   }));
 
+test('who lost a group match by a false score gets the points back, also when the knockout has begun', () =>
+  asMember('schema', async db => {
+    const {tournament, matches} = await drawn(db, [AYSE, BORA, CAN], {format: 'groups'});
+    const play = async (match: {id: string; a: string}) => {
+      await db.as(match.a);
+      await db.query(SUBMIT, [match.id, 'A', '6-4 6-4']);
+    };
+    const group = await matches();
+    for (const match of group) await play(match);
+    await db.as(OPERATOR);
+    await db.query('select admin_close_groups($1)', [tournament]);
+    await play((await matches()).find(({stage}) => stage === 'ko'));
+    const {id, a, b, changes} = (await matches()).find(({stage}) => stage === 'group');
+    const [won = 0, lost = 0] = await pointsOf(db, a, b);
+    await db.as(b);
+    await db.query(OBJECT, [id]);
+    expect(await pointsOf(db, a, b)).toEqual([won - changes[a], lost - changes[b]]);
+  }));
+
 test('a league counts what was played outside the app, before the draw too, and the first is champion', () =>
   asMember('schema', async db => {
     const tournament = await openTournament(db, {format: 'league', capacity: 3});
