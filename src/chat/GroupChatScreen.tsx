@@ -90,7 +90,9 @@ function GroupChat({id}: {id: string}) {
         )
       }
     >
-      {data === null ? (
+      {!supabase ? (
+        <Notice icon="people-outline" title="Grupta yazışmak için giriş yapmalısın." />
+      ) : data === null ? (
         <Notice icon="people-outline" title="Bu grubun üyesi değilsin ya da grup silindi." />
       ) : refusal ? (
         <LoadFailed

@@ -35,7 +35,8 @@ export function SupportChatScreen() {
     longest: LONGEST_MESSAGE,
     first: typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : '',
     async send(body, key) {
-      if (!memberId || !(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
+      if (!memberId) return 'Yazmak için giriş yapmalısın.';
+      if (!(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
       reload(); // an answer may have come
       return null;
     },

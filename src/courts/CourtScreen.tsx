@@ -3,12 +3,12 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {openExternal} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Tags} from '@/kit/Tags';
+import {Unavailable} from '@/kit/Unavailable';
 import {upper} from '@/kit/upper';
 import {type Court, INDOOR_LABEL, mapsUrl, SURFACE_LABEL, useCourt, useCourtMatchCount} from './courts';
 
@@ -22,7 +22,7 @@ export function CourtScreen() {
       {court ? (
         <Details court={court} />
       ) : error ? (
-        <LoadFailed message={error.message} onRetry={refetch} />
+        <Unavailable error={error} icon="location-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}

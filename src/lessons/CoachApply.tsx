@@ -9,6 +9,7 @@ import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
+import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge, useIsCoach} from './CoachBadge';
@@ -31,7 +32,7 @@ export function CoachApply() {
   return <LessonPage title="Koç başvurusu">{me ? <Application me={me} /> : <SignedOut />}</LessonPage>;
 }
 
-const SignedOut = () => <Text style={lessonStyles.text}>Başvuru için giriş yapmalısın.</Text>;
+const SignedOut = () => <Notice icon="school-outline" title="Başvuru için giriş yapmalısın." />;
 
 function Application({me}: {me: string}) {
   const isCoach = useIsCoach(me);

@@ -11,6 +11,7 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge} from './CoachBadge';
 import {lessonPlace} from './LessonCard';
@@ -29,7 +30,7 @@ export function LessonDetail() {
       {lesson ? (
         <Lesson lesson={lesson} />
       ) : error ? (
-        <Text style={lessonStyles.text}>{error.message}</Text>
+        <Unavailable error={error} icon="school-outline" onRetry={refetch} />
       ) : (
         <ActivityIndicator color={SKY} />
       )}

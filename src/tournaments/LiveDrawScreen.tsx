@@ -7,8 +7,8 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
-import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
+import {Unavailable} from '@/kit/Unavailable';
 import {BackButton} from './BackButton';
 import {DrawBoard} from './DrawBoard';
 import {DrawStage} from './DrawStage';
@@ -28,10 +28,15 @@ export function LiveDrawScreen() {
   const {bundle, error, refetch} = useAwaitedDraw(id);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
+      {!bundle && (
+        <View style={styles.header}>
+          <BackButton parent="/pelto-tournament" />
+        </View>
+      )}
       {bundle ? (
         <LiveDraw key={id} bundle={bundle} />
       ) : error ? (
-        <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
+        <Unavailable error={error} icon="trophy-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}

@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {Loading} from '@/kit/Loading';
-import {Notice} from '@/kit/Notice';
 import {PeltoBrand} from '@/kit/PeltoBrand';
+import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {BackButton} from './BackButton';
 import {TournamentBackdrop} from './TournamentBackdrop';
@@ -27,7 +27,7 @@ export function TournamentScreen() {
       {bundle ? (
         <TournamentPage key={id} bundle={bundle} scrolled={scrolled} />
       ) : error ? (
-        <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
+        <Unavailable error={error} icon="trophy-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
