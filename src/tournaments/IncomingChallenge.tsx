@@ -45,12 +45,7 @@ export function IncomingChallenge({challenge}: {challenge: Challenge}) {
     if (error) showAlert('Olmadı', error);
   }
   const askDecline = () =>
-    ask(
-      'Reddet',
-      `${challenger?.full_name ?? 'Oyuncu'} adlı oyuncunun meydan okumasını reddet?`,
-      'Reddet',
-      decline,
-    );
+    ask('Reddet', `${challenger?.full_name ?? 'Oyuncu'} adlı oyuncunun meydan okumasını reddet?`, 'Reddet', decline);
 
   return (
     <View style={[challengeStyles.card, styles.card]}>
