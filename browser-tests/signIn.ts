@@ -3,6 +3,7 @@ import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {WHATS_NEW} from '../src/data/whatsNew.ts';
 
 const PASSWORD = '246810';
+const MATCH_NEWS = ['match_roster', 'match_pick', 'match_reminder', 'score_reminder', 'rate_prompt', 'share_prompt'];
 
 /** What the app has stored for a member who is signed in and has seen every prompt of the start. */
 export const storedFor = (session: {user: {id: string}; [field: string]: unknown}): Record<string, string> => ({
@@ -18,7 +19,13 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     headers: {apikey: LOCAL_PUBLISHABLE_KEY},
     data: {email, password: PASSWORD},
   });
-  const stored = storedFor(await answer.json());
+  const session = await answer.json();
+  const stored = storedFor(session);
+  // What is news about a match would step in front of the page.
+  await page.request.patch(`/rest/v1/notifications?kind=in.(${MATCH_NEWS})&read_at=is.null`, {
+    headers: {apikey: LOCAL_PUBLISHABLE_KEY, authorization: `Bearer ${session.access_token}`},
+    data: {read_at: new Date().toISOString()},
+  });
   await page.addInitScript(entries => {
     if (localStorage.getItem('signed in by test')) return;
     localStorage.setItem('signed in by test', 'yes');

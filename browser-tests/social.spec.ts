@@ -12,6 +12,8 @@ test('two members become friends, and each hears of it at once', async ({browser
 
   await berk.getByRole('button', {name: /^Hande Soylu arkadaşın olmak istiyor/}).click();
   await expect(berk).toHaveURL(/\/friends$/);
+  await berk.getByRole('button', {name: 'Reddet'}).click();
+  await hande.getByRole('button', {name: 'Ekle'}).click(); // free to ask again
   await berk.getByRole('button', {name: 'Kabul et'}).click();
   await expect(berk.getByText('● Çevrimiçi')).toBeVisible();
   await expect(hande.getByText('Arkadaşın', {exact: true})).toBeVisible();
@@ -65,7 +67,7 @@ test('a swipe to the left deletes a notification, a short one does nothing, a ta
   await drag(90);
   await expect(row).toBeVisible();
   await expect(page).toHaveURL(/\/notifications$/);
-  await drag(150);
+  await drag(118);
   await expect(row).toBeHidden();
   await page.reload();
   await expect(rows.first()).toBeVisible();

@@ -72,8 +72,8 @@ export class Database {
   }
 }
 
-/** Thrown when the data folder cannot serve the schema as it now stands. */
-export class OlderDataError extends Error {}
+/** Thrown when the data folder cannot be opened, or cannot serve the schema as it now stands. */
+export class UnusableDataError extends Error {}
 
 /** Brings the schema up to the migration files. An empty database receives the sample data too, where that is wanted. */
 export async function migrate(database: Database, options: {seed: boolean; url: string}) {
@@ -91,7 +91,7 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
     const fingerprint = createHash('sha256').update(sql).digest('hex');
     const earlier = applied[index];
     if (earlier?.fingerprint === fingerprint) continue;
-    if (earlier) throw new OlderDataError(`The schema has changed since this data was made (${file}).`);
+    if (earlier) throw new UnusableDataError(`The schema has changed since this data was made (${file}).`);
     const [version, name] = file.replace('.sql', '').split(/_(.*)/s);
     const row = [version ?? '', name ?? '', fingerprint].map(pg.escapeLiteral);
     await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);

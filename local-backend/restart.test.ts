@@ -1,7 +1,9 @@
 import {type ChildProcess, spawn} from 'node:child_process';
-import {copyFileSync, mkdtempSync, readFileSync, rmSync} from 'node:fs';
+import {copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmdirSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
+import pg from 'pg';
+import {lockFolder} from './lock';
 import {type backend, backendFolder, newClient, newcomer} from './testClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'pelto-restart-'));
@@ -29,8 +31,7 @@ async function start(): Promise<typeof backend | null> {
 
 async function kill() {
   const gone = new Promise(resolve => running.once('exit', resolve));
-  running.kill('SIGKILL');
-  await gone;
+  if (running.kill('SIGKILL')) await gone; // else it has gone before
 }
 
 beforeAll(() => {
@@ -69,6 +70,12 @@ test('a backend killed in the middle of its work keeps every confirmed write', a
   await kill();
   await Promise.all(writers);
 
+  // Of two starts at once after a crash, one gets the folder
+  const locks = await Promise.allSettled([lockFolder(folder), lockFolder(folder)]);
+  const taken = locks.flatMap(lock => (lock.status === 'fulfilled' ? [lock.value] : []));
+  expect(taken).toHaveLength(1);
+  taken[0]?.close();
+
   const second = (await start()) as typeof backend;
   for (const {email, refreshToken, photo} of confirmed) {
     const client = newClient(second);
@@ -78,4 +85,24 @@ test('a backend killed in the middle of its work keeps every confirmed write', a
   }
   const again = await newClient(second).auth.signUp({email: confirmed[0]?.email as string, password: '481620'});
   expect(again.error?.message).toBe('User already registered');
+});
+
+test('a database that cannot write refuses at once, and goes on when it can', async () => {
+  const settings = JSON.parse(readFileSync(join(folder, 'backend.json'), 'utf8')) as typeof backend;
+  const signUp = () => {
+    const {email, password, options} = newcomer();
+    return newClient(settings).auth.signUp({email, password, options});
+  };
+  // As on a full disk, the file for its next changes cannot be made
+  const nextFile = join(folder, 'data/pg_wal/xlogtemp.42');
+  mkdirSync(nextFile);
+  const client = new pg.Client(settings.database);
+  await client.connect();
+  // A database that has been busy has some files in store: use them up
+  const fillNext = () => client.query("select pg_logical_emit_message(true, '', ''), pg_switch_wal()");
+  for (let files = 0; files < 50; files++) if (!(await fillNext().catch(() => null))) break;
+  await client.end().catch(() => {});
+  expect((await signUp()).error).not.toBeNull();
+  rmdirSync(nextFile);
+  expect((await signUp()).data.session).not.toBeNull();
 });

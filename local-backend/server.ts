@@ -64,16 +64,21 @@ export function createBackendServer(
       result = await answer(incoming);
     } catch (error) {
       if (incoming.socket.destroyed) return; // the caller hung up in the middle of the request
-      // A malformed address or a service's own mistake must not take the others down
-      const malformed = error instanceof URIError || (error as NodeJS.ErrnoException).code === 'ERR_INVALID_URL';
-      if (!malformed) console.error(error);
-      result = malformed ? json(400, {message: 'Malformed request'}) : json(500, {message: 'Internal server error'});
+      result = failed(error as NodeJS.ErrnoException);
     }
     send(outgoing, result, incoming.method === 'HEAD');
   });
   // Clients keep a connection for their next request. Closing it in the moment in which that is sent would lose it.
   server.keepAliveTimeout = 120_000;
   return server;
+}
+
+/** A malformed address, a full disk or a service's own mistake must not take the others down. */
+function failed(error: NodeJS.ErrnoException): Answer {
+  if (error instanceof URIError || error.code === 'ERR_INVALID_URL') return json(400, {message: 'Malformed request'});
+  const diskIsFull = error.code === 'ENOSPC' || error.code === '53100';
+  console.error(diskIsFull ? 'The disk is full: nothing can be saved.' : error);
+  return diskIsFull ? json(507, {message: 'The disk is full'}) : json(500, {message: 'Internal server error'});
 }
 
 function send(outgoing: ServerResponse, {status, headers, body = ''}: Answer, headOnly: boolean) {

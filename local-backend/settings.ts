@@ -1,6 +1,7 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {parse} from 'smol-toml';
+import {APP_SHARE_URL} from '../src/backend/settings.ts';
 
 /** What supabase/config.toml says, as far as the local backend follows it. */
 export interface Settings {
@@ -16,7 +17,7 @@ export interface Settings {
     refresh_token_reuse_interval: number;
     enable_signup: boolean;
     email: {
-      enable_signup: boolean;
+      enabled: boolean;
       enable_confirmations: boolean;
       /** Seconds that a link in a mail works. */
       otp_expiry: number;
@@ -30,13 +31,12 @@ export interface BucketSettings {
   public: boolean;
   file_size_limit: string;
   allowed_mime_types: string[];
-  /** A folder of sample files, seen from supabase/. */
-  objects_path?: string;
 }
 
 /** Paths in the settings are seen from here. */
 export const supabaseFolder = join(import.meta.dirname, '..', 'supabase');
 export const settings = parse(readFileSync(join(supabaseFolder, 'config.toml'), 'utf8')) as unknown as Settings;
+settings.auth.site_url = APP_SHARE_URL; // the file leaves it to the environment
 
 const units: Record<string, number> = {KiB: 1024, MiB: 1024 ** 2, GiB: 1024 ** 3};
 

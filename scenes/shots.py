@@ -367,7 +367,7 @@ def portrait(number):
 
 
 for number in range(len(PEOPLE)):
-    shot(f'supabase/samples/avatars/portrait-{number + 1:02}.jpg', (256, 256), samples=40, quality=82, grade=dict(contrast=0.25, exposure=1.2, saturation=1.05, grain=0.006, bloom=0.05))(portrait(number))
+    shot(f'supabase/samples/avatars/portrait-{number + 1:02}.jpg', (720, 720), scale=0.8, samples=28, quality=76, grade=dict(contrast=0.25, exposure=1.2, saturation=1.05, grain=0.006, bloom=0.05))(portrait(number))
 
 
 def post(name, **more):

@@ -13,6 +13,7 @@ const backend = await startTestBackend({website: website(folder)});
 const passed = await runTool('@playwright/test/cli.js', ['test', ...process.argv.slice(2)], {
   NODE_EXTRA_CA_CERTS: backend.ca,
   TEST_ADDRESS: backend.url,
+  TEST_DATABASE: backend.database,
   TEST_BROWSER: browser,
 });
 await backend.stop();

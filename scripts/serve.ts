@@ -1,6 +1,6 @@
 import {join} from 'node:path';
 import {parseArgs} from 'node:util';
-import {OlderDataError} from '../local-backend/database.ts';
+import {UnusableDataError} from '../local-backend/database.ts';
 import {holdPort} from '../local-backend/holdPort.ts';
 import {FolderInUseError} from '../local-backend/lock.ts';
 import {type Options, startBackend} from '../local-backend/start.ts';
@@ -51,6 +51,6 @@ function explain(error: NodeJS.ErrnoException & {port?: number}): string {
   if (error.code?.startsWith('ERR_PARSE_ARGS')) return error.message;
   if (/no space left|could not extend file/i.test(error.message)) return 'The disk is full. Pelto needs about 200 MB.';
   if (error instanceof FolderInUseError) return 'Pelto already runs from this folder. Stop it first.';
-  if (error instanceof OlderDataError) return `${error.message} Begin anew with --fresh.`;
+  if (error instanceof UnusableDataError) return `${error.message} Begin anew with --fresh.`;
   return error.stack ?? error.message;
 }

@@ -5,6 +5,7 @@ import {extname, join, normalize} from 'node:path';
 import {promisify} from 'node:util';
 import type {Answer, Service} from '../local-backend/service.ts';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
+import {APP_SHARE_URL} from '../src/backend/settings.ts';
 
 const root = join(import.meta.dirname, '..');
 
@@ -12,6 +13,7 @@ const root = join(import.meta.dirname, '..');
 export const localSettings = {
   EXPO_PUBLIC_BACKEND_URL: '/',
   EXPO_PUBLIC_BACKEND_KEY: LOCAL_PUBLISHABLE_KEY,
+  EXPO_PUBLIC_SITE_URL: APP_SHARE_URL,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 };
@@ -39,7 +41,8 @@ export async function buildWebsite(folder: string) {
 /** Tells one state of what the app is built from apart from any other. */
 function fingerprint(): string {
   const hash = createHash('sha256').update(JSON.stringify(localSettings));
-  for (const source of ['src', 'assets', 'public', 'app.json', 'metro.config.cjs', 'package-lock.json']) {
+  const settings = ['app.json', 'babel.config.cjs', 'metro.config.cjs', 'package.json', 'package-lock.json'];
+  for (const source of ['src', 'assets', 'public', ...settings]) {
     const isFolder = statSync(join(root, source)).isDirectory();
     const files = isFolder ? readdirSync(join(root, source), {recursive: true, encoding: 'utf8'}).sort() : [''];
     for (const file of files) {

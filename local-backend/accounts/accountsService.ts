@@ -38,7 +38,7 @@ export function accountsService(backend: Backend): Service {
   }
 
   const signUp: Handler = async (fields, {query}) => {
-    if (!settings.auth.enable_signup || !settings.auth.email.enable_signup) {
+    if (!settings.auth.enable_signup || !settings.auth.email.enabled) {
       throw new Refusal(422, 'signup_disabled', 'Signups not allowed for this instance');
     }
     const confirms = settings.auth.email.enable_confirmations;

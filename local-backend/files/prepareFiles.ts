@@ -5,7 +5,7 @@ import {bytesOf, settings, supabaseFolder} from '../settings.ts';
 import {checksum, FileStore} from './fileStore.ts';
 import {typeOf} from './pictures.ts';
 
-/** Brings the buckets and the sample files in them up to the settings. */
+/** Brings the buckets up to the settings. The sample files in supabase/samples/ lie in the folder of their bucket. */
 export async function prepareFiles(backend: Backend) {
   const {database} = backend;
   const store = new FileStore(backend);
@@ -17,8 +17,8 @@ export async function prepareFiles(backend: Backend) {
          allowed_mime_types = excluded.allowed_mime_types`,
       [bucket, wanted.public, bytesOf(wanted.file_size_limit), wanted.allowed_mime_types],
     );
-    const samples = join(supabaseFolder, wanted.objects_path ?? '');
-    if (!wanted.objects_path || !existsSync(samples)) continue;
+    const samples = join(supabaseFolder, 'samples', bucket);
+    if (!existsSync(samples)) continue;
     const present = await database.query<{name: string; version: string; tag: string}>(
       "select name, version, metadata ->> 'eTag' as tag from storage.objects where bucket_id = $1 and owner_id is null",
       [bucket],

@@ -2,7 +2,9 @@ import {setTimeout as wait} from 'node:timers/promises';
 import type {Caller, Database} from '../database.ts';
 import {type RowFilter, rowFilter} from './rowFilter.ts';
 
-const READ_EVERY = 100; // milliseconds
+// Milliseconds
+const READ_EVERY = 100;
+const WAIT_AFTER_FAILURE = 2000;
 
 /** Changes that a client asks to hear of, as it wrote them. */
 export interface WantedChanges {
@@ -97,8 +99,14 @@ export class RowChanges {
 
   private async readWhileSomebodyListens() {
     while (this.listeners.size > 0) {
-      await this.tellNewChanges().catch(this.report);
-      await wait(READ_EVERY);
+      const pause = await this.tellNewChanges().then(
+        () => READ_EVERY,
+        error => {
+          this.report(error);
+          return WAIT_AFTER_FAILURE;
+        },
+      );
+      await wait(pause);
     }
     this.listening = null;
   }

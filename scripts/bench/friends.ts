@@ -4,7 +4,7 @@ import {mainRead} from './tools/mainRead.ts';
 export default mainRead('Friends and who of them is online', async (client, me) => {
   const friendships = await client
     .from('friendships')
-    .select('requester_id, addressee_id, status, created_at')
+    .select('id, requester_id, addressee_id, status, created_at')
     .or(`requester_id.eq.${me},addressee_id.eq.${me}`)
     .limit(500);
   if (friendships.error) return friendships;

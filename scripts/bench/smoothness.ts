@@ -1,67 +1,54 @@
-import {type Browser, type BrowserContext, chromium, type Page} from '@playwright/test';
+import {join} from 'node:path';
+import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
-import {storedFor} from '../../browser-tests/signIn.ts';
-import {signToken} from '../../local-backend/callers.ts';
 import {findBrowser} from '../browser.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
+import {signedInPhone} from './tools/signedInPhone.ts';
 
 const TIMES = 5;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
 
-/** A phone on which member 1 is signed in and has seen every prompt of the start. */
-async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchBackend): Promise<BrowserContext> {
-  const phone = await browser.newContext({
-    baseURL: url,
-    ignoreHTTPSErrors: true,
-    viewport: {width: 390, height: 844},
-    deviceScaleFactor: 2,
-  });
-  const expires_at = Math.floor(Date.now() / 1000) + 3600;
-  const access_token = signToken({sub: ME, role: 'authenticated', exp: expires_at}, tokenSecret);
-  const user = {id: ME, aud: 'authenticated', created_at: new Date().toISOString(), user_metadata: {pin_set: true}};
-  const stored = storedFor({access_token, refresh_token: '-', token_type: 'bearer', expires_at, user});
-  await phone.addInitScript(entries => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-  }, stored);
-  return phone;
+/** What the members' picture addresses show. */
+const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
+const PHOTO = 'posts/strings.jpg';
+const PORTRAIT = 'avatars/portrait-01.jpg';
+
+/** Writes rows of which nobody is told. */
+async function addRows({database}: BenchBackend, sql: string, values: unknown[]) {
+  const client = new pg.Client(database);
+  await client.connect();
+  await client.query('begin; set local session_replication_role = replica');
+  await client.query(sql, values);
+  await client.query('commit');
+  await client.end();
 }
 
 /** A list of 1,000 members is the follower list of one whom all of them follow. */
-async function addFollowers({database}: BenchBackend) {
-  const client = new pg.Client(database);
-  await client.connect();
-  await client.query('begin; set local session_replication_role = replica'); // nobody is told of these follows
-  await client.query(
+const addFollowers = (backend: BenchBackend) =>
+  addRows(
+    backend,
     `insert into public.follows (follower_id, following_id)
      select id, $1 from public.profiles where id <> $1 order by id limit $2 on conflict do nothing`,
     [ME, MEMBERS],
   );
-  await client.query('commit');
-  await client.end();
-}
 
 /** A match whose owner, member 1, chooses among eight who want to play */
-async function addLineup({database}: BenchBackend) {
-  const client = new pg.Client(database);
-  await client.connect();
-  await client.query('begin; set local session_replication_role = replica');
-  await client.query(
+const addLineup = (backend: BenchBackend) =>
+  addRows(
+    backend,
     `with listing as (
        insert into public.match_posts (owner_id, format, venue, match_date, match_time, expires_at, pick_mode)
        select $1, 'Çiftler', 'Kort', to_char(starts, 'DD.MM.YYYY'), '18:00', starts, 'manual'
        from (select now() + interval '5 days' as starts) day
-       where not exists (select from public.match_posts where owner_id = $1) returning id
+       where not exists (select from public.match_posts where owner_id = $1 and pick_mode = 'manual') returning id
      )
      insert into public.match_votes (post_id, voter_id, vote) select id, unnest($2::uuid[]), 'join' from listing`,
     [ME, Array.from({length: 8}, (_, joiner) => memberId(joiner + 2))],
   );
-  await client.query('commit');
-  await client.end();
-}
 
 /** How many pictures a second the page draws while something happens on it. */
 async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<number> {
@@ -138,11 +125,15 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
           .replace(/limit=\d+/, `limit=${MEMBERS}`),
       }),
     );
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
+    );
     const [busy, idle]: [number[], number[]] = [[], []];
     for (let round = 0; round < TIMES; round++) {
       const page = await phone.newPage();
       await page.goto(path);
       await page.getByText(ready).first().waitFor();
+      await page.waitForLoadState('networkidle');
       await prepare?.(page);
       await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
       const devtools = await phone.newCDPSession(page);
@@ -163,6 +154,7 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
   smoothness('Dragging a player onto the court', '/matches', 'Oyuncu seç', dragPiece, openLineup),
 ];

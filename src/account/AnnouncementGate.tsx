@@ -35,7 +35,9 @@ export function AnnouncementGate() {
     setShown(undefined);
     setBusy('announcement', false);
     supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
-    if (route) setTimeout(() => router.push(route), 300); // once the card has faded
+    if (!route) return;
+    setBusy('visit', true);
+    setTimeout(() => router.push(route), 300); // once the card has faded
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => close()}>

@@ -3,10 +3,12 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
 import {isSupabaseConfigured, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type AccountOperations, accountOperations} from './accountOperations';
 import {loadProfile, type Profile, profileKey} from './profile';
 import {useSession} from './useSession';
+import {useStoredProfile} from './useStoredProfile';
 
 export interface AuthState extends AccountOperations {
   /** Whether a backend is configured; without one the app runs on sample data. */
@@ -15,6 +17,8 @@ export interface AuthState extends AccountOperations {
   loading: boolean;
   session: Session | null;
   profile: Profile | null;
+  /** What the app says while the member signs out or deletes the account. */
+  leaving: string | null;
 }
 
 const Auth = createContext<AuthState | null>(null);
@@ -31,6 +35,8 @@ export function AuthProvider({children}: PropsWithChildren) {
     enabled: memberId !== '',
     queryFn: () => (supabase ? loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)) : null),
   });
+
+  useStoredProfile(memberId, profile.data);
 
   // Every event with a session reloads the profile, a renewed token included.
   const token = session?.access_token;
@@ -52,8 +58,21 @@ export function AuthProvider({children}: PropsWithChildren) {
     return () => clearTimeout(timer);
   }, []);
 
-  const operations = useMemo(() => accountOperations(memberId, endHere), [memberId, endHere]);
+  const [leaving, setLeaving] = useState<string | null>(null);
+  const operations = useMemo<AccountOperations>(() => {
+    const all = accountOperations(memberId, endHere);
+    const saying = async <Answer,>(text: string, work: Promise<Answer>) => {
+      setLeaving(text);
+      return work.finally(() => setLeaving(null));
+    };
+    return {
+      ...all,
+      signOut: () => saying('Çıkış yapılıyor…', all.signOut()),
+      deleteAccount: () => saying('Hesabın siliniyor…', all.deleteAccount()),
+    };
+  }, [memberId, endHere]);
   useEffect(() => onAppRefresh(operations.refreshProfile), [operations]);
+  useForeground(operations.refreshProfile); // a suspension may have begun or ended meanwhile
   const state = useMemo<AuthState>(
     () => ({
       ...operations,
@@ -61,8 +80,9 @@ export function AuthProvider({children}: PropsWithChildren) {
       loading,
       session: session ?? null,
       profile: profile.data ?? null,
+      leaving,
     }),
-    [operations, loading, session, profile.data],
+    [operations, loading, session, profile.data, leaving],
   );
   return <Auth value={state}>{children}</Auth>;
 }

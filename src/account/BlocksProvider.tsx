@@ -1,4 +1,4 @@
-import {useQuery} from '@tanstack/react-query';
+import {queryOptions, useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
@@ -53,9 +53,7 @@ export function BlocksProvider({children}: PropsWithChildren) {
   const memberId = useMemberId();
   const enabled = memberId !== null;
   const relations = useQuery({queryKey: relationsKey(memberId), enabled, queryFn: loadRelations}).data;
-  const isAdmin =
-    useQuery({queryKey: ['is-admin', memberId], enabled, queryFn: loadIsAdmin, staleTime: Number.POSITIVE_INFINITY})
-      .data ?? false;
+  const isAdmin = useQuery(isAdminQuery(memberId)).data ?? false;
 
   const operations = useMemo(() => safetyOperations(memberId), [memberId]);
   const state = useMemo<BlocksState>(() => {
@@ -84,6 +82,15 @@ async function loadRelations(): Promise<BlockRelation[]> {
   const answer = await supabase?.rpc('my_block_relations').throwOnError();
   return answer?.data ?? [];
 }
+
+/** Whether the member is an operator, asked once for the whole app. */
+export const isAdminQuery = (memberId: string | null) =>
+  queryOptions({
+    queryKey: ['is-admin', memberId],
+    enabled: memberId !== null,
+    queryFn: loadIsAdmin,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
 
 async function loadIsAdmin(): Promise<boolean> {
   const answer = await supabase?.rpc('is_admin').throwOnError();

@@ -48,6 +48,7 @@ export function PinSheet({onDone}: {onDone: () => void}) {
 
   function changeEntry(digits: string) {
     setEntry(digits);
+    setRepetition(''); // it repeated another one
     if (digits.length === 6) repetitionField.current?.focus();
   }
   function changeRepetition(digits: string) {

@@ -19,12 +19,13 @@ beforeEach(() => {
   jest.useFakeTimers();
   mockAuth = signedIn('elif');
   mockStyle = EMPTY;
-  for (const prompt of ['whatsNew', 'welcome', 'pin', 'announcement'] as const) setBusy(prompt, false);
+  for (const prompt of ['whatsNew', 'welcome', 'pin', 'announcement', 'visit'] as const) setBusy(prompt, false);
 });
 
 test.each([
   ['said when they play', () => (mockStyle = {...EMPTY, play_times: ['hafta_sonu']})],
   ['could not be read', () => (mockStyle = null)],
+  ['just chose to go somewhere', () => setBusy('visit', true)],
   ['was asked before', () => AsyncStorage.setItem('pelto-profile-complete:elif', 'done')],
 ])('a member who %s is left alone', async (_reason, prepare) => {
   await prepare();

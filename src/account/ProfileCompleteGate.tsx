@@ -25,7 +25,7 @@ export function ProfileCompleteGate() {
       const style = await fetchPlayStyle(id);
       if (!current || !style || !isEmptyStyle(style)) return;
       stopWaiting = waitForTurn(
-        {after: ['whatsNew', 'pin', 'welcome', 'announcement'], delay: 2500, interval: 1000},
+        {after: ['whatsNew', 'pin', 'welcome', 'announcement', 'visit'], delay: 2500, interval: 1000},
         () => {
           if (opened) return;
           opened = true;

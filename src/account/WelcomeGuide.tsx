@@ -36,7 +36,9 @@ export function WelcomeGuide() {
     writeItem(doneKey(memberId), '1');
     setOpenFor(undefined);
     setBusy('welcome', false);
-    if (route) setTimeout(() => router.push(route), 250); // once the guide has faded
+    if (!route) return;
+    setBusy('visit', true);
+    setTimeout(() => router.push(route), 250); // once the guide has faded
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => finish()}>

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -38,6 +38,7 @@ const WELCOME_SLIDES: WelcomeSlide[] = [
 
 export function WelcomeSlides({onSkip, onFindMatch}: {onSkip: () => void; onFindMatch: () => void}) {
   const {top, bottom} = useSafeAreaInsets();
+  const isShort = useWindowDimensions().height < 680;
   const [step, setStep] = useState(0);
   const slide = WELCOME_SLIDES[step] as WelcomeSlide;
   const isLast = step === WELCOME_SLIDES.length - 1;
@@ -49,6 +50,7 @@ export function WelcomeSlides({onSkip, onFindMatch}: {onSkip: () => void; onFind
         <View
           style={[
             styles.ring,
+            isShort && styles.smallRing,
             {
               borderColor: `${slide.color}88`,
               backgroundColor: `${slide.color}1F`,
@@ -57,7 +59,7 @@ export function WelcomeSlides({onSkip, onFindMatch}: {onSkip: () => void; onFind
           ]}
         >
           <Text style={{color: slide.color}}>
-            <Ic name={slide.icon} size={46} />
+            <Ic name={slide.icon} size={isShort ? 34 : 46} />
           </Text>
         </View>
         <Text style={styles.number}>
@@ -66,9 +68,9 @@ export function WelcomeSlides({onSkip, onFindMatch}: {onSkip: () => void; onFind
         <Text role="heading" style={styles.title}>
           {slide.title}
         </Text>
-        <Text style={styles.text}>{slide.text}</Text>
+        <Text style={[styles.text, isShort && styles.smallText]}>{slide.text}</Text>
       </ScrollView>
-      <View style={styles.dots}>
+      <View style={[styles.dots, isShort && styles.closeDots]}>
         {WELCOME_SLIDES.map(({title}, index) => (
           <View key={title} style={[styles.dot, index === step && styles.current]} />
         ))}
@@ -97,7 +99,7 @@ function TextButton({label, onPress, style}: {label: string; onPress: () => void
 const styles = StyleSheet.create({
   page: {flex: 1, paddingHorizontal: 24, backgroundColor: color.page, outlineWidth: 0},
   skip: {alignSelf: 'flex-end', marginRight: -12},
-  slide: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16},
+  slide: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 8},
   kicker: {fontFamily: Font.bold, fontSize: 12, letterSpacing: 2.4, color: color.accent},
   ring: {
     width: 116,
@@ -109,6 +111,7 @@ const styles = StyleSheet.create({
     marginTop: 36,
     marginBottom: 28,
   },
+  smallRing: {width: 80, height: 80, marginTop: 14, marginBottom: 10},
   number: {fontFamily: Font.semibold, fontSize: 13, color: color.faint},
   title: {fontFamily: Font.displayBlack, fontSize: 30, color: color.text, textAlign: 'center', marginTop: 8},
   text: {
@@ -120,7 +123,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     marginTop: 12,
   },
+  smallText: {fontSize: 15, lineHeight: 21, marginTop: 6},
   dots: {flexDirection: 'row', justifyContent: 'center', gap: 8, marginVertical: 20},
+  closeDots: {marginVertical: 12},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: 'rgba(255,255,255,0.22)'},
   current: {width: 24, backgroundColor: color.accent},
   next: {...glass.primary, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 28},

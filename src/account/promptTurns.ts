@@ -1,9 +1,12 @@
 // The prompts at the start take turns: each says here whether it is waiting or open, and looks here before it opens.
 
-type Prompt = 'whatsNew' | 'welcome' | 'pin' | 'announcement';
+type Prompt = 'whatsNew' | 'welcome' | 'pin' | 'announcement' | 'visit';
 
-/** Until a prompt has looked whether it has something to show, the later ones wait for it. */
-const busy: Record<Prompt, boolean> = {whatsNew: true, welcome: true, pin: false, announcement: true};
+/**
+ * Until a prompt has looked whether it has something to show, the later ones wait for it. A prompt may have sent the member
+ * on a visit: what would call them away from there waits for the next start.
+ */
+const busy: Record<Prompt, boolean> = {whatsNew: true, welcome: true, pin: false, announcement: true, visit: false};
 
 export const whatsNewBusy = () => busy.whatsNew;
 export const welcomeBusy = () => busy.welcome;

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 import {AnnouncementGate} from './AnnouncementGate';
 import {PinGate} from './PinGate';
 import {announcementBusy, pinBusy, welcomeBusy, whatsNewBusy} from './promptTurns';
@@ -68,8 +69,17 @@ test('the release notes, the new password and the announcement come one after th
   await press(/Harika/);
   await pass(800);
   expect(shown()).toEqual([PIN]);
-  for (const field of screen.getAllByLabelText(/^(Yeni şifre|Şifre tekrar)$/))
-    if (field.props.onChangeText) await act(async () => fireEvent.changeText(field, '246810'));
+  const type = async (label: string, digits: string) => {
+    const field = screen.getAllByLabelText(label).find(({props}) => props.onChangeText) as ReactTestInstance;
+    const before = field.props.value;
+    await act(async () => fireEvent.changeText(field, digits));
+    return before;
+  };
+  await type('Yeni şifre', '246810');
+  await type('Şifre tekrar', '246811');
+  expect(screen.getByText(/İki şifre aynı değil/)).toBeTruthy();
+  await type('Yeni şifre', '246810');
+  expect(await type('Şifre tekrar', '246810')).toBe(''); // both begin anew
   await press(/Şimdilik geç/);
   await pass(1000);
   expect(shown()).toEqual([ANNOUNCEMENT]);

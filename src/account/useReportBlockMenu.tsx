@@ -33,7 +33,7 @@ export function useReportBlockMenu(
     }
     showAlert(
       'Engellendi',
-      `${name} artık sana mesaj atamaz; birbirinizi listelerde görmeyeceksiniz. Engeli Profili düzenle → Engellenen kullanıcılar'dan kaldırabilirsin.`,
+      `${name} artık sana mesaj atamaz; birbirinizi listelerde görmeyeceksiniz. Engeli Profil sekmesindeki menüden, Engellenen kullanıcılar'dan kaldırabilirsin.`,
     );
     afterBlock?.();
   }

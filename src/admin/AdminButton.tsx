@@ -37,7 +37,7 @@ export function AdminButton({label, icon, onPress, kind = 'solid', disabled = fa
       {busy ? (
         <ActivityIndicator color={tone} />
       ) : (
-        <Text numberOfLines={1} style={[styles.text, {color: tone}]}>
+        <Text numberOfLines={2} style={[styles.text, {color: tone}]}>
           <IconLabel icon={icon && <Ic name={icon} size={14} />} label={label} />
         </Text>
       )}
@@ -47,13 +47,13 @@ export function AdminButton({label, icon, onPress, kind = 'solid', disabled = fa
 
 const styles = StyleSheet.create({
   button: {
-    height: 44,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 16,
+    paddingHorizontal: 10,
     borderRadius: 14,
     borderWidth: 1,
   },
   faded: {opacity: 0.6},
-  text: {fontFamily: Font.black, fontSize: 14},
+  text: {fontFamily: Font.black, fontSize: 14, lineHeight: 18, textAlign: 'center'},
 });

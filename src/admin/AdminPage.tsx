@@ -1,9 +1,15 @@
+import {useQuery} from '@tanstack/react-query';
+import type {Href} from 'expo-router';
 import type {ReactElement, ReactNode} from 'react';
 import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {isAdminQuery} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {A} from './A';
 import {adminStyles} from './adminStyles';
@@ -18,11 +24,18 @@ interface Props {
   /** False when the content scrolls by itself. */
   scroll?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
+  /** Where "back" leads when there is nothing to go back to. */
+  backTo?: Href;
+  /** What other members read. */
+  refusal?: string;
 }
 
 /** The frame of every page for operators. Other members see that it isn't theirs, and none of its content. */
-export function AdminPage({title, subtitle, children, right, scroll = true, refreshControl}: Props) {
+export function AdminPage(props: Props) {
+  const {title, subtitle, children, right, scroll = true, refreshControl, backTo = '/admin'} = props;
+  const {refusal = 'Bu sayfa sadece yöneticiye açık.'} = props;
   const isAdmin = useIsAdmin();
+  const {isLoadingError, refetch} = useQuery(isAdminQuery(useMemberId()));
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <View style={styles.header}>
@@ -31,7 +44,7 @@ export function AdminPage({title, subtitle, children, right, scroll = true, refr
           accessibilityLabel="Geri"
           hitSlop={6}
           style={styles.back}
-          onPress={() => goBack('/admin')}
+          onPress={() => goBack(isAdmin === false ? '/' : backTo)} // the console itself is closed to them too
         >
           <Text style={styles.backIcon}>
             <Ic name="chevron-back" size={22} />
@@ -45,16 +58,17 @@ export function AdminPage({title, subtitle, children, right, scroll = true, refr
           <Text numberOfLines={1} role="heading" style={styles.title}>
             {title}
           </Text>
-          {subtitle && (
+          {isAdmin && subtitle && (
             <Text numberOfLines={1} style={adminStyles.muted}>
               {subtitle}
             </Text>
           )}
         </View>
-        {right}
+        {isAdmin && right}
       </View>
-      {isAdmin === null && <ActivityIndicator color={A.accent} style={styles.message} />}
-      {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>Bu sayfa sadece yöneticiye açık.</Text>}
+      {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
+      {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
+      {isAdmin === false && <Notice icon="lock-closed-outline" title={refusal} />}
       {isAdmin && scroll && (
         <ScrollView
           refreshControl={refreshControl}

@@ -1,6 +1,4 @@
-import {Text, View} from 'react-native';
-import {Pressable} from '@/kit/Pressable';
-import {adminStyles} from './adminStyles';
+import {Choices} from './Choices';
 
 interface Props {
   /** How many days something lasts, null for ever: `endsAtFrom` makes an end of it. */
@@ -10,20 +8,6 @@ interface Props {
   onChange: (index: number) => void;
 }
 
-export function DurationPicker({options, value, onChange}: Props) {
-  return (
-    <View style={adminStyles.wrapRow}>
-      {options.map(({label}, index) => (
-        <Pressable
-          key={label}
-          accessibilityRole="button"
-          accessibilityState={{selected: index === value}}
-          onPress={() => onChange(index)}
-          style={[adminStyles.chip, index === value && adminStyles.chipOn]}
-        >
-          <Text style={[adminStyles.chipText, index === value && adminStyles.chipTextOn]}>{label}</Text>
-        </Pressable>
-      ))}
-    </View>
-  );
-}
+export const DurationPicker = ({options, ...props}: Props) => (
+  <Choices {...props} options={options.map(({label}, value) => ({label, value}))} />
+);

@@ -22,6 +22,7 @@ export const adminStyles = StyleSheet.create({
   muted: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: A.muted},
   strong: {fontFamily: Font.bold, fontSize: 15, color: A.text},
   row: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  fill: {flex: 1, minWidth: 0},
   wrapRow: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   chip: {
     minHeight: 36,
@@ -35,6 +36,7 @@ export const adminStyles = StyleSheet.create({
   chipOn: {borderColor: 'rgba(255,166,43,0.8)', backgroundColor: 'rgba(255,166,43,0.18)'},
   chipText: {fontFamily: Font.bold, fontSize: 13, color: A.text},
   chipTextOn: {color: A.accent},
+  loading: {marginVertical: 32},
   empty: {
     fontFamily: Font.regular,
     fontSize: 13,

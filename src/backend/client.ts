@@ -1,21 +1,34 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createClient, type Session} from '@supabase/supabase-js';
+import {getNetworkStateAsync, type NetworkState} from 'expo-network';
 import {AppState} from 'react-native';
 import {backendFetch} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
 import type {Database} from './schema';
+import {SESSION_KEY, sessionIn} from './session';
 import {BACKEND_KEY} from './settings';
 
 /** Whether the settings name a backend. Without one the app runs on its sample data. */
 export const isSupabaseConfigured = /^https:\/\/./.test(BACKEND_URL) && BACKEND_KEY.length > 20;
 
-const SESSION_KEY = 'pelto-session';
+/**
+ * For the client, which tries for half a minute to renew an old session and lets every request wait for that: without a
+ * network the session stands as it is, for two minutes more.
+ */
+async function readSession(key: string): Promise<string | null> {
+  const text = await AsyncStorage.getItem(key);
+  const session = text && key === SESSION_KEY ? JSON.parse(text) : null;
+  const later = Math.floor(Date.now() / 1000) + 120;
+  if (!session || session.expires_at >= later) return text;
+  const {isConnected} = await getNetworkStateAsync().catch((): NetworkState => ({}));
+  return isConnected === false ? JSON.stringify({...session, expires_at: later}) : text;
+}
 
 /** The one client of the backend; null when the app runs without. */
 export const supabase = isSupabaseConfigured
   ? createClient<Database>(BACKEND_URL, BACKEND_KEY, {
       auth: {
-        storage: AsyncStorage,
+        storage: {...AsyncStorage, getItem: readSession},
         storageKey: SESSION_KEY,
         persistSession: true,
         autoRefreshToken: true,
@@ -36,12 +49,7 @@ if (supabase) {
 
 /** The session kept on this device. The client itself first tries to renew an old one, for half a minute without a network. */
 export async function storedSession(): Promise<Session | null> {
-  try {
-    const session = JSON.parse((await AsyncStorage.getItem(SESSION_KEY)) ?? 'null');
-    return session?.user?.id ? session : null;
-  } catch {
-    return null;
-  }
+  return sessionIn(await AsyncStorage.getItem(SESSION_KEY).catch(() => null));
 }
 
 /** Ends the session on this device without asking the backend, which may be out of reach. */

@@ -48,8 +48,8 @@ export function openChannel(
 
 export interface RowFeed {
   table: string;
-  event: '*' | 'INSERT' | 'UPDATE';
-  /** Such as "user_id=eq.<id>"; without one every row that the member may read. */
+  event: '*' | 'INSERT' | 'UPDATE' | 'DELETE';
+  /** Such as "user_id=eq.<id>"; without one every row that the member may read. A deleted row, of which only the key is left, passes none. */
   filter?: string;
 }
 

@@ -26,6 +26,9 @@ interface OwnTexts {
 const MISSING = ['PGRST200', 'PGRST202', 'PGRST204', 'PGRST205', '42703', '42883', '42P01'];
 export const isMissing = ({code}: BackendError) => MISSING.includes(code ?? '');
 
+/** An id in a link that no row can have. */
+export const isNoId = ({code}: BackendError) => code === '22P02';
+
 /** What the member reads: a rule's own sentence as it stands, for everything technical the operation's `sentence`. */
 export function refusal(error: BackendError, sentence: string, own: OwnTexts = {}): string {
   if (!error.code) return own.offline ?? NO_NETWORK;

@@ -46,6 +46,24 @@ export interface Database {
         Update: {challenged_id?: string; challenger_id?: string; chosen_at?: string | null; court_booked?: boolean; created_at?: string; expires_at?: string; id?: string; message?: string; slots?: string[]; status?: 'pending' | 'accepted' | 'declined' | 'cancelled'; venue?: string};
         Relationships: [{foreignKeyName: 'challenges_challenged_id_fkey'; columns: ["challenged_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'challenges_challenger_id_fkey'; columns: ["challenger_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
+      chat_group_members: {
+        Row: {group_id: string; joined_at: string; read_id: number; user_id: string};
+        Insert: {group_id: string; joined_at?: string; read_id?: number; user_id: string};
+        Update: {group_id?: string; joined_at?: string; read_id?: number; user_id?: string};
+        Relationships: [{foreignKeyName: 'chat_group_members_group_id_fkey'; columns: ["group_id"]; isOneToOne: false; referencedRelation: 'chat_groups'; referencedColumns: ["id"]}, {foreignKeyName: 'chat_group_members_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      chat_group_messages: {
+        Row: {body: string; created_at: string; group_id: string; id: number; send_key: string | null; user_id: string};
+        Insert: {body: string; created_at?: string; group_id: string; id?: number; send_key?: string | null; user_id: string};
+        Update: {body?: string; created_at?: string; group_id?: string; id?: number; send_key?: string | null; user_id?: string};
+        Relationships: [{foreignKeyName: 'chat_group_messages_group_id_fkey'; columns: ["group_id"]; isOneToOne: false; referencedRelation: 'chat_groups'; referencedColumns: ["id"]}, {foreignKeyName: 'chat_group_messages_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      chat_groups: {
+        Row: {avatar_url: string | null; created_at: string; id: string; name: string; owner_id: string | null};
+        Insert: {avatar_url?: string | null; created_at?: string; id?: string; name: string; owner_id?: string | null};
+        Update: {avatar_url?: string | null; created_at?: string; id?: string; name?: string; owner_id?: string | null};
+        Relationships: [{foreignKeyName: 'chat_groups_owner_id_fkey'; columns: ["owner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       coach_applications: {
         Row: {admin_note: string | null; bio: string; certificate: string; city: string; created_at: string; district: string; experience_years: number; id: string; status: 'pending' | 'approved' | 'rejected' | 'withdrawn'; user_id: string};
         Insert: {admin_note?: string | null; bio: string; certificate?: string; city: string; created_at?: string; district?: string; experience_years: number; id?: string; status?: 'pending' | 'approved' | 'rejected' | 'withdrawn'; user_id: string};
@@ -105,6 +123,18 @@ export interface Database {
         Insert: {category: 'raket' | 'top' | 'ayakkabi' | 'canta' | 'giyim' | 'diger'; city?: string | null; condition: 'yeni' | 'az' | 'kullanilmis'; created_at?: string; description?: string | null; district?: string | null; id?: string; image_url?: string | null; price: number; seller_id?: string; status?: 'active' | 'sold'; title: string};
         Update: {category?: 'raket' | 'top' | 'ayakkabi' | 'canta' | 'giyim' | 'diger'; city?: string | null; condition?: 'yeni' | 'az' | 'kullanilmis'; created_at?: string; description?: string | null; district?: string | null; id?: string; image_url?: string | null; price?: number; seller_id?: string; status?: 'active' | 'sold'; title?: string};
         Relationships: [{foreignKeyName: 'market_listings_seller_id_fkey'; columns: ["seller_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_chat: {
+        Row: {body: string; created_at: string; id: number; post_id: string; send_key: string | null; user_id: string};
+        Insert: {body: string; created_at?: string; id?: number; post_id: string; send_key?: string | null; user_id: string};
+        Update: {body?: string; created_at?: string; id?: number; post_id?: string; send_key?: string | null; user_id?: string};
+        Relationships: [{foreignKeyName: 'match_chat_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'match_chat_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      match_chat_pins: {
+        Row: {post_id: string; set_by: string | null; title: string; url: string};
+        Insert: {post_id: string; set_by?: string | null; title: string; url: string};
+        Update: {post_id?: string; set_by?: string | null; title?: string; url?: string};
+        Relationships: [{foreignKeyName: 'match_chat_pins_post_id_fkey'; columns: ["post_id"]; isOneToOne: true; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'match_chat_pins_set_by_fkey'; columns: ["set_by"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       match_likes: {
         Row: {post_id: string; user_id: string};
@@ -173,10 +203,16 @@ export interface Database {
         Relationships: [{foreignKeyName: 'match_votes_post_id_fkey'; columns: ["post_id"]; isOneToOne: false; referencedRelation: 'match_posts'; referencedColumns: ["id"]}, {foreignKeyName: 'match_votes_voter_id_fkey'; columns: ["voter_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       messages: {
-        Row: {body: string; created_at: string; edited_at: string | null; id: number; read_at: string | null; recipient_id: string; sender_id: string};
-        Insert: {body: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id: string; sender_id?: string};
-        Update: {body?: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id?: string; sender_id?: string};
+        Row: {body: string; created_at: string; edited_at: string | null; id: number; read_at: string | null; recipient_id: string; send_key: string | null; sender_id: string};
+        Insert: {body: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id: string; send_key?: string | null; sender_id?: string};
+        Update: {body?: string; created_at?: string; edited_at?: string | null; id?: number; read_at?: string | null; recipient_id?: string; send_key?: string | null; sender_id?: string};
         Relationships: [{foreignKeyName: 'messages_recipient_id_fkey'; columns: ["recipient_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'messages_sender_id_fkey'; columns: ["sender_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      news_items: {
+        Row: {action_label: string | null; action_route: string | null; body: string; category: string; color: string; created_at: string; ends_at: string | null; id: string; image_url: string | null; published: boolean; sort: number; title: string};
+        Insert: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title: string};
+        Update: {action_label?: string | null; action_route?: string | null; body?: string; category?: string; color?: string; created_at?: string; ends_at?: string | null; id?: string; image_url?: string | null; published?: boolean; sort?: number; title?: string};
+        Relationships: [];
       };
       no_show_reports: {
         Row: {absent_id: string; created_at: string; id: string; object_reason: string | null; points_taken: number; post_id: string | null; reporter_id: string | null; status: 'active' | 'objected' | 'lifted'};
@@ -238,10 +274,22 @@ export interface Database {
         Update: {active?: boolean; buy_url?: string; created_at?: string; description?: string | null; id?: string; image_url?: string | null; price_label?: string | null; sort_order?: number; title?: string};
         Relationships: [];
       };
+      stories: {
+        Row: {author_id: string; caption: string | null; created_at: string; expires_at: string; id: string; image_url: string};
+        Insert: {author_id: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url: string};
+        Update: {author_id?: string; caption?: string | null; created_at?: string; expires_at?: string; id?: string; image_url?: string};
+        Relationships: [{foreignKeyName: 'stories_author_id_fkey'; columns: ["author_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
+      story_views: {
+        Row: {liked: boolean | null; story_id: string; viewed_at: string; viewer_id: string};
+        Insert: {liked?: boolean | null; story_id: string; viewed_at?: string; viewer_id: string};
+        Update: {liked?: boolean | null; story_id?: string; viewed_at?: string; viewer_id?: string};
+        Relationships: [{foreignKeyName: 'story_views_story_id_fkey'; columns: ["story_id"]; isOneToOne: false; referencedRelation: 'stories'; referencedColumns: ["id"]}, {foreignKeyName: 'story_views_viewer_id_fkey'; columns: ["viewer_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
+      };
       support_chat: {
-        Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; user_id: string};
-        Insert: {body: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; user_id: string};
-        Update: {body?: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; user_id?: string};
+        Row: {body: string; created_at: string; from_admin: boolean; id: number; read_at: string | null; send_key: string | null; user_id: string};
+        Insert: {body: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; send_key?: string | null; user_id: string};
+        Update: {body?: string; created_at?: string; from_admin?: boolean; id?: number; read_at?: string | null; send_key?: string | null; user_id?: string};
         Relationships: [{foreignKeyName: 'support_chat_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       support_messages: {
@@ -251,9 +299,9 @@ export interface Database {
         Relationships: [{foreignKeyName: 'support_messages_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       tournament_entries: {
-        Row: {created_at: string; group_no: number | null; id: string; paid_at: string | null; partner_id: string | null; player_id: string | null; rating: number | null; seed: number | null; slot: number | null; status: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id: string};
-        Insert: {created_at?: string; group_no?: number | null; id?: string; paid_at?: string | null; partner_id?: string | null; player_id?: string | null; rating?: number | null; seed?: number | null; slot?: number | null; status: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id: string};
-        Update: {created_at?: string; group_no?: number | null; id?: string; paid_at?: string | null; partner_id?: string | null; player_id?: string | null; rating?: number | null; seed?: number | null; slot?: number | null; status?: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id?: string};
+        Row: {created_at: string; group_no: number | null; id: string; left_by: string | null; paid_at: string | null; partner_id: string | null; player_id: string | null; rating: number | null; seed: number | null; slot: number | null; status: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id: string};
+        Insert: {created_at?: string; group_no?: number | null; id?: string; left_by?: string | null; paid_at?: string | null; partner_id?: string | null; player_id?: string | null; rating?: number | null; seed?: number | null; slot?: number | null; status: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id: string};
+        Update: {created_at?: string; group_no?: number | null; id?: string; left_by?: string | null; paid_at?: string | null; partner_id?: string | null; player_id?: string | null; rating?: number | null; seed?: number | null; slot?: number | null; status?: 'confirmed' | 'pending_payment' | 'waitlist' | 'withdrawn'; tournament_id?: string};
         Relationships: [{foreignKeyName: 'tournament_entries_partner_id_fkey'; columns: ["partner_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'tournament_entries_player_id_fkey'; columns: ["player_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}, {foreignKeyName: 'tournament_entries_tournament_id_fkey'; columns: ["tournament_id"]; isOneToOne: false; referencedRelation: 'tournaments'; referencedColumns: ["id"]}];
       };
       tournament_matches: {
@@ -301,6 +349,7 @@ export interface Database {
     };
     Views: Record<never, never>;
     Functions: {
+      add_group_members: {Args: {p_group: string; p_members: string[]}; Returns: undefined};
       add_poll_comment: {Args: {p_poll: string; p_body: string}; Returns: number};
       admin_add_achievement: {Args: {p_user: string; p_title: string; p_detail?: string; p_icon?: string}; Returns: undefined};
       admin_add_match: {Args: {p: Json}; Returns: undefined};
@@ -333,6 +382,7 @@ export interface Database {
       admin_set_points: {Args: {p_user: string; p_points: number; p_reason: string}; Returns: undefined};
       admin_set_tournament_owner: {Args: {p_id: string; p_owner: string}; Returns: undefined};
       admin_start_draw: {Args: {p_tournament: string}; Returns: undefined};
+      admin_stats: {Args: Record<PropertyKey, never>; Returns: Json};
       admin_suspicious_pairs: {Args: {p_days?: number}; Returns: {player_a: string; player_b: string; name_a: string; name_b: string; a_wins: number; b_wins: number; matches: number; newest_account: string}[]};
       admin_tournament_entry: {Args: {p_entry: string; p_action: string}; Returns: undefined};
       admin_tournament_result: {Args: {p_match: string; p_action: string; p_score?: string}; Returns: undefined};
@@ -350,7 +400,9 @@ export interface Database {
       confirm_match_result: {Args: {result_id: string}; Returns: undefined};
       confirm_roster: {Args: {p_post: string}; Returns: undefined};
       court_match_count: {Args: {p_name: string; p_district: string}; Returns: number};
+      create_chat_group: {Args: {p_name: string; p_members: string[]}; Returns: string};
       create_match_poll: {Args: {p_city: string; p_district: string; p_format: string; p_date: string; p_slots: string[]; p_venue?: string; p_note?: string; p_hours?: number}; Returns: string};
+      create_story: {Args: {p_image_url: string; p_caption?: string}; Returns: string};
       create_training: {Args: {p: Json}; Returns: Database['public']['Tables']['trainings']['Row']};
       decline_match_poll: {Args: {p_poll: string; p_reason: string}; Returns: undefined};
       delete_match_poll: {Args: {p_poll: string}; Returns: undefined};
@@ -359,10 +411,12 @@ export interface Database {
       dispute_match_result: {Args: {result_id: string}; Returns: undefined};
       district_rank: {Args: {p_user: string}; Returns: number};
       edit_message: {Args: {p_id: number; p_body: string}; Returns: Database['public']['Tables']['messages']['Row']};
+      head_to_head: {Args: {p_other: string}; Returns: {won: boolean; score: string; change: number; tournament: boolean; played_at: string}[]};
       invite_to_match: {Args: {p_post: string; p_friend: string}; Returns: undefined};
       is_admin: {Args: Record<PropertyKey, never>; Returns: boolean};
       join_tournament: {Args: {p_tournament: string; p_partner?: string}; Returns: string};
       join_training: {Args: {p_id: string}; Returns: undefined};
+      leave_chat_group: {Args: {p_group: string}; Returns: undefined};
       leave_confirmed_match: {Args: {p_post: string}; Returns: boolean};
       leave_tournament: {Args: {p_tournament: string}; Returns: undefined};
       leave_training: {Args: {p_id: string}; Returns: undefined};
@@ -370,11 +424,14 @@ export interface Database {
       manager_hand_over: {Args: {p_post: string; p_user: string}; Returns: undefined};
       manager_remove_player: {Args: {p_post: string; p_user: string}; Returns: string};
       mark_announcement_seen: {Args: {p_id: string}; Returns: undefined};
+      mark_group_read: {Args: {p_group: string}; Returns: undefined};
       mark_match_not_played: {Args: {p_post: string; reason: string}; Returns: undefined};
       mark_season_seen: {Args: {p_season: number}; Returns: undefined};
       message_block_reason: {Args: {p_target: string}; Returns: string};
       my_block_relations: {Args: Record<PropertyKey, never>; Returns: {user_id: string; i_blocked: boolean}[]};
+      my_chat_groups: {Args: Record<PropertyKey, never>; Returns: {id: string; name: string; avatar_url: string; member_count: number; last_body: string; last_user: string; last_at: string; unread: number}[]};
       my_invite_stats: {Args: Record<PropertyKey, never>; Returns: {code: string; joined: number; rewarded: number; can_redeem: boolean; referred: boolean}[]};
+      my_match_chats: {Args: Record<PropertyKey, never>; Returns: {post_id: string; venue: string; match_time: string; format: string; closes_at: string; last_user: string; last_body: string; member_count: number; unread: boolean}[]};
       my_pair_warning: {Args: {p_post: string}; Returns: {full_name: string; rakip: number; takim: number}[]};
       my_sportsmanship_ratings: {Args: {p_source: string; p_ref: string}; Returns: {rated_id: string; stars: number; tags: string[]}[]};
       my_tournament_opponents: {Args: Record<PropertyKey, never>; Returns: {tournament_id: string; title: string; image_url: string; my_status: string; opp_entry: string; opp_name: string; opp_status: string; scheduled_at: string; venue: string}[]};
@@ -389,6 +446,8 @@ export interface Database {
       prediction_counts: {Args: {p_posts: string[]}; Returns: {post_id: string; a: number; b: number; mine: string}[]};
       rate_sportsmanship: {Args: {p_source: string; p_ref: string; p_rated: string; p_stars: number; p_tags?: string[]}; Returns: undefined};
       redeem_invite_code: {Args: {p_code: string}; Returns: string};
+      remove_group_member: {Args: {p_group: string; p_user: string}; Returns: undefined};
+      rename_chat_group: {Args: {p_group: string; p_name: string}; Returns: undefined};
       report_no_show: {Args: {p_post: string; p_absent: string[]}; Returns: undefined};
       request_share_reward: {Args: {p_post: string; p_link?: string}; Returns: {used: number; limit: number}};
       request_tournament: {Args: {p: Json}; Returns: undefined};
@@ -398,8 +457,14 @@ export interface Database {
       save_coach_listing: {Args: {p: Json; p_id?: string}; Returns: undefined};
       schedule_tournament_match: {Args: {p_tournament: string; p_opponent_entry: string; p_at: string; p_venue: string}; Returns: undefined};
       send_challenge: {Args: {p_to: string; p_slots: string[]; p_venue: string; p_court_booked?: boolean; p_message?: string}; Returns: undefined};
+      send_group_message: {Args: {p_group: string; p_body: string; p_key?: string}; Returns: number};
+      send_match_chat: {Args: {p_post: string; p_body: string; p_key?: string}; Returns: number};
+      set_group_avatar: {Args: {p_group: string; p_url: string}; Returns: undefined};
+      set_match_chat_link: {Args: {p_post: string; p_title: string; p_url: string}; Returns: undefined};
       settle_pushes: {Args: {p_sent?: number[]; p_tickets?: Json; p_gone?: string[]}; Returns: undefined};
       sportsmanship_summary: {Args: {p_user: string}; Returns: {ratings: number; average: number; top_tags: string[]}[]};
+      story_viewers: {Args: {p_story: string}; Returns: {viewer_id: string; full_name: string; avatar_url: string; liked: boolean; viewed_at: string}[]};
+      submit_level_test: {Args: {p_answers: number[]}; Returns: number};
       submit_match_result: {Args: {p_post: string; p_winner: string; p_score: string}; Returns: string};
       submit_tournament_result: {Args: {p_match: string; p_winner: string; p_score: string}; Returns: undefined};
       suggest_court: {Args: {p: Json}; Returns: undefined};
@@ -409,6 +474,7 @@ export interface Database {
       tournament_standings: {Args: {p_tournament: string}; Returns: {entry_id: string; group_no: number; rank: number; played: number; wins: number; draws: number; losses: number; set_diff: number; game_diff: number; points: number}[]};
       unused_pictures: {Args: Record<PropertyKey, never>; Returns: {bucket: string; names: string[]}[]};
       username_available: {Args: {p_username: string}; Returns: boolean};
+      view_story: {Args: {p_story: string; p_like?: boolean}; Returns: undefined};
       vote_match_poll: {Args: {p_poll: string; p_slots: string[]}; Returns: undefined};
       withdraw_coach_application: {Args: {p_id: string}; Returns: undefined};
       withdraw_tournament_request: {Args: {p_id: string}; Returns: undefined};

@@ -20,7 +20,7 @@ export type SheetName =
 
 interface Controls {
   /** Opens the ticket, which closes the one that was open, or closes it. */
-  toggle(key: string): void;
+  toggle(card: BoardTicket): void;
   openSheet(name: SheetName, card: BoardTicket): void;
   openPhoto(photo: MatchPhoto): void;
 }

@@ -2,9 +2,9 @@ import {type Href, router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormField} from '@/kit/FormField';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {Ic, type IconName} from '@/kit/Ic';
-import {FormField} from './FormField';
 
 /** Whether the match counts. Tournament matches and trainings have forms of their own. */
 export const KindField = ({friendly, onLeague}: {friendly: boolean; onLeague: () => void}) => (

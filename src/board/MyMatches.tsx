@@ -50,12 +50,13 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
   const {control} = usePullRefresh();
   const [filters, setFilters] = useState(NO_FILTERS);
   const [filtering, setFiltering] = useState(false);
-  const [expandedKey, setExpandedKey] = useState<string | null>(null);
+  // By its listing: a match stays open when its result takes the place of the listing.
+  const [expandedId, setExpandedId] = useState<string | null>(null);
   const [opened, setOpened] = useState<OpenedSheet | null>(null);
   const [photo, setPhoto] = useState<MatchPhoto | null>(null);
   const controls = useMemo(
     () => ({
-      toggle: (key: string) => setExpandedKey(now => (now === key ? null : key)),
+      toggle: ({postId}: BoardTicket) => setExpandedId(now => (now === postId ? null : postId)),
       openSheet: (name: SheetName, card: BoardTicket) => setOpened({name, card}),
       openPhoto: setPhoto,
     }),
@@ -67,10 +68,7 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
     () => [...boardItems(shown), ...listings.map(listing => ({key: `listing ${listing.key}`, listing}))],
     [shown, listings],
   );
-  const renderRow = useCallback(
-    ({item}: {item: Row}) => <BoardRow row={item} expandedKey={expandedKey} />,
-    [expandedKey],
-  );
+  const renderRow = useCallback(({item}: {item: Row}) => <BoardRow row={item} expandedId={expandedId} />, [expandedId]);
 
   return (
     <BoardControls value={controls}>
@@ -116,7 +114,7 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
   );
 }
 
-function BoardRow({row, expandedKey}: {row: Row; expandedKey: string | null}) {
+function BoardRow({row, expandedId}: {row: Row; expandedId: string | null}) {
   if ('listing' in row) {
     return (
       <View style={styles.listing}>
@@ -127,7 +125,7 @@ function BoardRow({row, expandedKey}: {row: Row; expandedKey: string | null}) {
   if ('ticket' in row) {
     return (
       <View style={styles.ticket}>
-        <MatchTicket card={row.ticket} expanded={row.key === expandedKey} />
+        <MatchTicket card={row.ticket} expanded={row.ticket.postId === expandedId} />
       </View>
     );
   }

@@ -61,6 +61,10 @@ interface CardProps {
 function AnswerCard({result, server, myId, busy, run}: CardProps) {
   const {teamAName, teamBName, iWon, draw} = resultTeams(result, myId);
   const reporter = result.reporter?.full_name;
+  // Whoever was put into the match by others answers for themselves alone.
+  const partnerMayAnswer =
+    result.format === 'Çiftler' &&
+    [result.opponent_id, result.opponent2_id].every(id => result.awaiting_ids?.includes(id ?? '') ?? true);
   const outcome = draw ? 'Maç berabere görünüyor.' : `${iWon ? 'Kazanan' : 'Kaybeden'} sizin taraf görünüyor.`;
   const askToDispute = () =>
     showAlert('Sonuca itiraz et', 'Puanlar değişmeyecek; sonucu giren kişi düzeltip yeniden girebilir.', [
@@ -80,7 +84,7 @@ function AnswerCard({result, server, myId, busy, run}: CardProps) {
       <Detail result={result} myId={myId} />
       <Text style={styles.note}>
         {outcome}
-        {result.format === 'Çiftler' && ' Sen veya takım arkadaşın onaylayabilir.'} Onaylanınca puanlar güncellenir.
+        {partnerMayAnswer && ' Sen veya takım arkadaşın onaylayabilir.'} Onaylanınca puanlar güncellenir.
       </Text>
       {busy ? (
         <ActivityIndicator color={LIME} style={styles.spinner} />

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormField} from '@/kit/FormField';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {CONFIRM_OPTIONS, formatConfirmTime, MANUAL_PICK_MIN_HOURS} from '@/matches/listingRules';
-import {FormField} from './FormField';
 import {choicesAt, matchMoment, type NewMatch} from './newMatch';
 
 interface Props {

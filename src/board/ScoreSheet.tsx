@@ -12,18 +12,20 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import type {Side} from '@/matches/matchRecords';
 import {signed} from '@/matches/projectElo';
+import {
+  EMPTY_SETS,
+  isComplete,
+  readScore,
+  type ScoreEntry,
+  type SetRow,
+  typeGames,
+  verdictOf,
+} from '@/matches/scoreEntry';
 import {type BoardTicket, playersOf, type TicketPlayer} from './BoardTicket';
 import {submitScore} from './matchActions';
-import {isComplete, readScore, type ScoreEntry, type SetRow, verdictOf} from './scoreEntry';
 import {LIME, LOSS} from './ticketTexts';
 
 const TEAM_COLORS = {A: LIME, B: '#7FA8FF'};
-const EMPTY: SetRow[] = [
-  ['', ''],
-  ['', ''],
-  ['', ''],
-];
-
 const fullNames = (team: TicketPlayer[]) => team.map(({person}) => (person.me ? 'Sen' : person.name)).join(' & ');
 
 interface Props {
@@ -35,16 +37,12 @@ interface Props {
 export function ScoreSheet({card, onClose}: Props) {
   const insets = useSafeAreaInsets();
   const me = useMemberId();
-  const [rows, setRows] = useState(EMPTY);
+  const [rows, setRows] = useState(EMPTY_SETS);
   const [busy, setBusy] = useState(false);
   const entry = readScore(rows);
   const {score, winner} = entry;
 
-  const type = (row: number, box: number, text: string) => {
-    const games = text.replace(/\D/g, '').slice(0, 2);
-    const typed = ([a, b]: SetRow): SetRow => (box === 0 ? [games, b] : [a, games]);
-    setRows(known => known.map((set, index) => (index === row ? typed(set) : set)));
-  };
+  const type = (row: number, box: number, text: string) => setRows(known => typeGames(known, row, box, text));
   async function save() {
     setBusy(true);
     const saved = await submitScore(me, card, winner ?? 'D', score);

@@ -2,11 +2,11 @@ import {StyleSheet, Text, View} from 'react-native';
 import {BigInput} from '@/kit/BigInput';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormField} from '@/kit/FormField';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import type {PlayerRegion} from '@/matches/playerRegions';
-import {FormField} from './FormField';
 import {mustChooseCourt, type NewMatch} from './newMatch';
 import {PickerButton} from './PickerButton';
 

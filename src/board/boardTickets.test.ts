@@ -111,7 +111,7 @@ const resultCases: [string, Partial<BoardResult>, Shown][] = [
     {status: 'disputed', dispute_reason: 'Skor yanlış'},
     {outcome: 'disputed', note: 'Skor yanlış', canObject: false, won: true, teamA: [{person: expect.anything()}]},
   ],
-  ['that an operator decided', {dispute_reason: 'Skor yanlış'}, {canObject: false}],
+  ['that an operator decided', {dispute_reason: ''}, {canObject: false}],
   ['of three days ago', {created_at: new Date(NOW - 3 * DAY).toISOString()}, {canObject: false}],
 ];
 

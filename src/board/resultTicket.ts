@@ -52,7 +52,7 @@ export function resultTicket(result: BoardResult, {me, now}: Viewer): BoardTicke
     score: result.score,
     resultId: result.id,
     canScore: false,
-    canObject: mine && !disputed && !result.dispute_reason && now < deadline, // what an operator decided stays so
+    canObject: mine && !disputed && result.dispute_reason === null && now < deadline, // what an operator decided stays so
     canAddPhoto: mine,
     mine,
   };

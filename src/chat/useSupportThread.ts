@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {repeated} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
 
 const COLUMNS = 'id, from_admin, body, created_at, read_at';
@@ -48,12 +49,25 @@ async function loadThread(memberId: string, signal: AbortSignal): Promise<Suppor
   return data.reverse();
 }
 
-/** Whether the message has reached the operators. The thread holds it at once. */
-export async function writeToSupport(memberId: string, body: string): Promise<boolean> {
-  if (!supabase) return false;
-  const {data} = await supabase.from('support_chat').insert({user_id: memberId, body}).select(COLUMNS).single();
-  if (!data) return false;
-  queryClient.setQueryData<SupportChatMessage[]>(threadKey(memberId), (rows = NONE) => [...rows, data]);
+/** Whether the message has reached the operators. The thread holds it at once. Under the same `key` it is sent once. */
+export async function writeToSupport(memberId: string, body: string, key: string): Promise<boolean> {
+  const backend = supabase;
+  if (!backend) return false;
+  const row = {user_id: memberId, body, send_key: key};
+  let {data, error} = await repeated(() => backend.from('support_chat').insert(row).select(COLUMNS).single());
+  if (error?.code === '23505') {
+    ({data, error} = await backend
+      .from('support_chat')
+      .select(COLUMNS)
+      .match({user_id: memberId, send_key: key})
+      .single());
+  }
+  const written = data;
+  if (!written) return false;
+  queryClient.setQueryData<SupportChatMessage[]>(threadKey(memberId), (rows = NONE) => [
+    ...rows.filter(({id}) => id !== written.id),
+    written,
+  ]);
   return true;
 }
 

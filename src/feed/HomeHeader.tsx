@@ -62,5 +62,5 @@ function FriendsButton() {
 const styles = StyleSheet.create({
   header: {position: 'absolute', top: 0, left: 0, right: 0, paddingHorizontal: 12},
   row: {minHeight: 42, marginVertical: 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  actions: {flexDirection: 'row'},
+  actions: {flexShrink: 1, flexDirection: 'row'},
 });

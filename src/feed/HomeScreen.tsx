@@ -1,18 +1,27 @@
+import tazemo from '@assets/images/tazemo.jpg';
+import {Image} from 'expo-image';
 import {StatusBar} from 'expo-status-bar';
 import {useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SafeAreaView, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useMemberId} from '@/account/useMemberId';
 import {Bands} from '@/kit/Bands';
-import {ComingSoon} from '@/kit/ComingSoon';
 import {color} from '@/kit/color';
-import {navScrollProps} from '@/kit/navScroll';
 import {usePullRefresh} from '@/kit/usePullRefresh';
+import {NewsCarousel} from '@/stories/NewsCarousel';
+import {StoryBar} from '@/stories/StoryBar';
+import {makeDemoMemberCounts, useCommunityFeed} from './communityFeed';
+import {FeedHighlights} from './FeedHighlights';
+import {HomeFeed} from './HomeFeed';
 import {HOME_LIGHT, HomeHeader} from './HomeHeader';
 import {HomeMenu} from './HomeMenu';
+import {NewMembersCard} from './NewMembersCard';
+import {VerifyProfileCard} from './VerifyProfileCard';
 
 /** The first tab: what happens in the community, under a floating header. */
 export function HomeScreen() {
   const {top} = useSafeAreaInsets();
+  const me = useMemberId();
   const [headerHeight, setHeaderHeight] = useState(top + 46);
   const [menuOpen, setMenuOpen] = useState(false);
   const {control} = usePullRefresh({overlayTop: headerHeight});
@@ -22,20 +31,38 @@ export function HomeScreen() {
       <View style={styles.light}>
         <Bands color={HOME_LIGHT} count={60} alpha={fading} />
       </View>
-      <ScrollView
-        {...navScrollProps}
+      <HomeFeed
+        top={headerHeight}
         refreshControl={control}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, {paddingTop: headerHeight}]}
-      >
-        {/* Here come, in this order, the stories, the photo prompt, the news, the new members and the feed. */}
-        <ComingSoon />
-      </ScrollView>
+        header={<AboveTheFeed />}
+        footer={me ? null : <Advertisement />}
+      />
       <HomeHeader onHeight={setHeaderHeight} onMenu={() => setMenuOpen(true)} />
       <HomeMenu visible={menuOpen} onClose={() => setMenuOpen(false)} />
     </SafeAreaView>
   );
 }
+
+function AboveTheFeed() {
+  const {isLive, memberCounts, joins, weekJoins} = useCommunityFeed();
+  const [demoCounts] = useState(() => makeDemoMemberCounts());
+  const {Türkiye: total = 0} = isLive ? memberCounts : demoCounts;
+  return (
+    <View style={styles.above}>
+      <StoryBar />
+      <VerifyProfileCard />
+      <NewsCarousel />
+      <NewMembersCard isLive={isLive} joins={joins} weekJoins={weekJoins} total={total} />
+      <FeedHighlights />
+    </View>
+  );
+}
+
+const Advertisement = () => (
+  <View aria-label="Tazemo reklamı" role="img" style={styles.advertisement}>
+    <Image source={tazemo} accessibilityLabel="Tazemo" contentFit="cover" style={StyleSheet.absoluteFill} />
+  </View>
+);
 
 /** Quickly at first, and gone well above the foot of the screen. */
 function fading(down: number): number {
@@ -46,5 +73,6 @@ function fading(down: number): number {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   light: {position: 'absolute', top: 0, left: 0, right: 0, height: 900, pointerEvents: 'none'},
-  content: {flexGrow: 1, paddingBottom: 120},
+  above: {gap: 14, paddingTop: 14, paddingBottom: 16},
+  advertisement: {height: 88, marginHorizontal: 12, overflow: 'hidden', borderRadius: 20, backgroundColor: color.card},
 });

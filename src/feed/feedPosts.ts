@@ -4,7 +4,9 @@ import {useBlocks} from '@/account/BlocksProvider';
 import {uploadPostPhoto} from '@/account/uploadPhoto';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
+import {keepRow} from '@/backend/keepRow';
 import type {Outcome} from '@/backend/Outcome';
+import {queryClient} from '@/backend/queryClient';
 import {type BackendError, NO_BACKEND, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import {toggle} from '@/backend/toggle';
@@ -53,6 +55,18 @@ export function useFeed(): FeedState {
 export const fetchFeedPost = async (id: string, viewerId: string): Promise<FeedPost | null> =>
   supabase ? loadFeedPost(supabase, id, viewerId) : null;
 
+/** What the feed already knows of the post shows at once. */
+export function useFeedPost(id: string) {
+  const myId = useMemberId();
+  return useQuery({
+    queryKey: [...feedKey, myId, id],
+    enabled: myId !== null,
+    queryFn: () => fetchFeedPost(id, myId as string),
+    initialData: () => queryClient.getQueryData<FeedPost[]>([...feedKey, myId])?.find(post => post.id === id),
+    initialDataUpdatedAt: 0, // and is read anew
+  });
+}
+
 type Shown = FeedPost[] | FeedPost | null;
 
 /** What the cache holds of the feed, with this post changed. */
@@ -73,17 +87,8 @@ export function toggleLike({id, likedByMe}: FeedPost, me: string) {
         if (post.likedByMe === liked) return post;
         return {...post, likedByMe: liked, likeCount: Math.max(0, post.likeCount + (liked ? 1 : -1))};
       }),
-    write: liked => writeLike(id, me, liked),
+    write: liked => keepRow('feed_likes', {post_id: id, user_id: me}, liked),
   });
-}
-
-async function writeLike(post_id: string, user_id: string, liked: boolean): Promise<{error: BackendError | null}> {
-  if (!supabase) return {error: null};
-  const likes = supabase.from('feed_likes');
-  const {error} = liked
-    ? await likes.insert({post_id, user_id})
-    : await likes.delete().eq('post_id', post_id).eq('user_id', user_id);
-  return {error: error?.code === '23505' ? null : error};
 }
 
 /** Takes the post off the screen and deletes it. When that fails it comes back, and the member reads why. */
@@ -96,7 +101,11 @@ export async function deletePost(id: string): Promise<{deleted: boolean}> {
     withValue: (shown: Shown, removed) => withPost(shown, id, post => ({...post, removed})),
     write: () => deleteRow(id),
   });
-  if (error) showAlert('Gönderi silinemedi', refusal(error, 'Lütfen tekrar dene.'));
+  if (error) {
+    const denied = 'Gönderi artık yok ya da onu silmeye yetkin yok.';
+    showAlert('Gönderi silinemedi', refusal(error, 'Lütfen tekrar dene.', {denied}));
+    notifyFeedChanged();
+  }
   return {deleted: !error};
 }
 

@@ -9,20 +9,22 @@ interface Props {
   detail: string;
   chosen: boolean;
   /** Marks the chosen one, for example "AKTİF". */
-  tag: string;
+  tag?: string;
+  /** At the right end, for a choice that leads on. */
+  icon?: IconName;
   onPress: () => void;
   /** A second button that takes the row away. */
   remove?: {icon: IconName; label: string; onPress: () => void};
 }
 
 /** One of a list of which one is chosen. */
-export function ChoiceRow({title, detail, chosen, tag, onPress, remove}: Props) {
+export function ChoiceRow({title, detail, chosen, tag, icon, onPress, remove}: Props) {
   return (
     <View style={[styles.row, chosen && styles.chosen]}>
       <Pressable
         accessibilityRole="radio"
-        accessibilityState={{checked: chosen}}
-        accessibilityLabel={`${title}, ${detail}${chosen ? `, ${tag.toLocaleLowerCase('tr')}` : ''}`}
+        accessibilityState={{checked: chosen, selected: chosen}}
+        accessibilityLabel={`${title}, ${detail}${chosen && tag ? `, ${tag.toLocaleLowerCase('tr')}` : ''}`}
         style={styles.choice}
         onPress={onPress}
       >
@@ -33,7 +35,12 @@ export function ChoiceRow({title, detail, chosen, tag, onPress, remove}: Props) 
           <Text style={styles.title}>{title}</Text>
           <Text style={styles.detail}>{detail}</Text>
         </View>
-        {chosen && <Text style={styles.tag}>{tag}</Text>}
+        {chosen && tag && <Text style={styles.tag}>{tag}</Text>}
+        {icon && (
+          <Text style={styles.faint}>
+            <Ic name={icon} size={22} />
+          </Text>
+        )}
       </Pressable>
       {remove && (
         <Pressable

@@ -1,4 +1,13 @@
-import {ActivityIndicator, StyleSheet, Text, TextInput, View} from 'react-native';
+import {
+  ActivityIndicator,
+  type NativeSyntheticEvent,
+  Platform,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputKeyPressEventData,
+  View,
+} from 'react-native';
 import {color} from './color';
 import {Font} from './Font';
 import {Ic, type IconName} from './Ic';
@@ -11,14 +20,24 @@ interface Props {
   maxLength: number;
   sending: boolean;
   onSend: () => void;
+  /** The keyboard's return key sends too; with the shift key it begins a new line. */
+  returnSends?: boolean;
   sendLabel?: string;
   sendIcon?: IconName;
 }
 
 /** The foot of a chat or of comments, where the member writes. */
-export function Composer({sendLabel = 'Gönder', sendIcon = 'send', ...props}: Props) {
+export function Composer({sendLabel = 'Gönder', sendIcon = 'send', returnSends = false, ...props}: Props) {
   const {text, onChange, placeholder, maxLength, sending, onSend} = props;
   const idle = sending || !text.trim();
+
+  /** A browser's field would lose the focus if it submitted by itself. */
+  function onKeyPress(event: NativeSyntheticEvent<TextInputKeyPressEventData>) {
+    const {key, shiftKey, isComposing} = event.nativeEvent as unknown as KeyboardEvent;
+    if (key !== 'Enter' || shiftKey || isComposing) return;
+    event.preventDefault();
+    if (!idle) onSend();
+  }
   return (
     <View style={styles.bar}>
       <TextInput
@@ -31,6 +50,10 @@ export function Composer({sendLabel = 'Gönder', sendIcon = 'send', ...props}: P
         selectionColor={color.accent}
         maxLength={maxLength}
         style={styles.input}
+        {...(returnSends &&
+          (Platform.OS === 'web'
+            ? {onKeyPress}
+            : {submitBehavior: 'submit', returnKeyType: 'send', onSubmitEditing: () => !idle && onSend()}))}
       />
       <Pressable
         accessibilityRole="button"

@@ -7,6 +7,7 @@ import {CloseButton} from './CloseButton';
 import {color} from './color';
 import {Font} from './Font';
 import {Ic} from './Ic';
+import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
 
 interface Props {
@@ -71,7 +72,7 @@ export function Dialog(props: PropsWithChildren<Props>) {
               </View>
               {closeButton && <CloseButton onPress={onClose} />}
             </View>
-            {children}
+            <OwnLists>{children}</OwnLists>
           </View>
         </GestureHandlerRootView>
       </KeyboardAvoidingView>

@@ -13,6 +13,7 @@ interface Props {
   /** A spinner takes the label's place and the button can't be pressed. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
   /** "#RRGGBB": the colour of everything but the top edge, which is `to`. */
   from?: string;
   to?: string;
@@ -26,6 +27,7 @@ export function EnergyButton({
   disabled,
   busy,
   style,
+  accessibilityLabel = label,
   from = ENERGY.neon,
   to = ENERGY.teal,
 }: Props) {
@@ -33,7 +35,7 @@ export function EnergyButton({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       accessibilityState={{busy, disabled: idle}}
       disabled={idle}
       onPress={onPress}

@@ -4,15 +4,19 @@ import {color} from './color';
 import {Font} from './Font';
 import {useFocusedField} from './FormScroll';
 
-interface Props extends Pick<TextInputProps, 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength'> {
+type Passed = 'placeholder' | 'multiline' | 'keyboardType' | 'maxLength' | 'autoFocus' | 'autoCapitalize';
+
+interface Props extends Pick<TextInputProps, Passed> {
   value: string;
   onChange: (text: string) => void;
+  /** Names it where the placeholder doesn't. */
+  label?: string;
   /** The colour of the cursor. */
   accent?: string;
 }
 
 /** A text field. Two in one row share it. */
-export function Field({value, onChange, accent = color.accent, multiline, ...props}: Props) {
+export function Field({value, onChange, accent = color.accent, multiline, label, ...props}: Props) {
   const field = useRef<TextInput>(null);
   const tellForm = useFocusedField();
   return (
@@ -21,7 +25,7 @@ export function Field({value, onChange, accent = color.accent, multiline, ...pro
       ref={field}
       value={value}
       onChangeText={onChange}
-      accessibilityLabel={props.placeholder}
+      accessibilityLabel={label ?? props.placeholder}
       placeholderTextColor="rgba(255,255,255,0.42)"
       selectionColor={accent}
       cursorColor={accent}

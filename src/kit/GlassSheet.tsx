@@ -8,6 +8,8 @@ import {GradientFill} from './GradientFill';
 
 interface Props {
   title: string;
+  /** Behind the title, for example how many the list below holds. */
+  count?: string;
   subtitle?: string;
   /** Stands in a lime disc before the title. */
   icon?: ReactNode;
@@ -20,7 +22,7 @@ interface Props {
 
 /** The body of a dark sheet at the foot of the screen. */
 export function GlassSheet(props: PropsWithChildren<Props>) {
-  const {title, subtitle, icon, onClose, bottomInset = 0, style, children} = props;
+  const {title, count, subtitle, icon, onClose, bottomInset = 0, style, children} = props;
   return (
     <View style={[styles.sheet, {paddingBottom: bottomInset + 16}, style]}>
       <View style={styles.ground} />
@@ -46,6 +48,7 @@ export function GlassSheet(props: PropsWithChildren<Props>) {
         <View style={styles.copy}>
           <Text role="heading" style={styles.title}>
             {title}
+            {count && <Text style={styles.count}>{`  ${count}`}</Text>}
           </Text>
           {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
         </View>
@@ -71,15 +74,17 @@ const styles = StyleSheet.create({
   },
   ground: {
     ...StyleSheet.absoluteFill,
+    zIndex: -1, // a browser would draw text fields beneath
     borderTopLeftRadius: 30,
     borderTopRightRadius: 30,
     backgroundColor: '#0D1014',
   },
-  glow: {position: 'absolute', top: 0, left: 0, right: 0, height: 160, pointerEvents: 'none'},
+  glow: {position: 'absolute', zIndex: -1, top: 0, left: 0, right: 0, height: 160, pointerEvents: 'none'},
   handle: {alignSelf: 'center', width: 44, height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.3)'},
   head: {flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 2},
   disc: {width: 40, height: 40, borderRadius: 20, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
   copy: {flex: 1, minWidth: 0},
   title: {fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
+  count: {fontFamily: Font.bold, fontSize: 16, color: 'rgba(255,255,255,0.6)'},
   subtitle: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.6)', marginTop: 1},
 });

@@ -36,7 +36,7 @@ export function HeaderButton({icon, size = 23, ringed, label, badge, onPress}: P
 }
 
 const styles = StyleSheet.create({
-  button: {width: 38, height: 38, alignItems: 'center', justifyContent: 'center'},
+  button: {width: 38, flexShrink: 1, height: 38, alignItems: 'center', justifyContent: 'center'},
   pressed: {opacity: 0.6},
   ring: {
     width: 27,

@@ -1,10 +1,10 @@
 import {Image} from 'expo-image';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
-import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {initials} from './initials';
 import {upper} from './upper';
+import {usePhoto} from './usePhoto';
 
 interface Props {
   name: string | null;
@@ -22,7 +22,7 @@ interface Props {
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
 export function MemberPhoto({name, url, size, online, lime, dark, style}: Props) {
-  const photo = ownPicture(url);
+  const {photo, onPhotoError} = usePhoto(url);
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
     <View style={[styles.frame, round, lime && styles.lime, dark && styles.dark, style]} aria-hidden>
@@ -35,6 +35,7 @@ export function MemberPhoto({name, url, size, online, lime, dark, style}: Props)
           style={[StyleSheet.absoluteFill, {borderRadius: size / 2}]}
           transition={120}
           recyclingKey={photo}
+          onError={onPhotoError}
         />
       )}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}

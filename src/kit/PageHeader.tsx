@@ -14,14 +14,33 @@ interface Props {
   picture?: ReactNode;
   /** A line under the title. */
   subtitle?: ReactNode;
+  /** How many lines it may take. */
+  subtitleLines?: number;
   /** Where the back control leads when a link opened the screen; the feed if nothing is given. */
   parent?: Href;
+  /** What a press on the picture and the title does, and how it is called. */
+  action?: {label: string; onPress: () => void};
   /** At the right end. */
   right?: ReactNode;
 }
 
 /** The bar of a stacked screen: the way back and the title, clear of the status bar. */
-export function PageHeader({title, picture, subtitle, parent, right}: Props) {
+export function PageHeader({title, picture, subtitle, subtitleLines = 1, parent, action, right}: Props) {
+  const name = (
+    <>
+      {picture}
+      <View style={[styles.copy, picture != null && styles.besidePicture]}>
+        <Text numberOfLines={1} role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {subtitle && (
+          <Text numberOfLines={subtitleLines} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        )}
+      </View>
+    </>
+  );
   return (
     <SafeAreaView edges={['top']} style={styles.bar}>
       <Pressable
@@ -34,17 +53,18 @@ export function PageHeader({title, picture, subtitle, parent, right}: Props) {
           <Ic name="chevron-back" size={24} />
         </Text>
       </Pressable>
-      {picture}
-      <View style={[styles.copy, picture != null && styles.besidePicture]}>
-        <Text numberOfLines={1} role="heading" style={styles.title}>
-          {title}
-        </Text>
-        {subtitle && (
-          <Text numberOfLines={1} style={styles.subtitle}>
-            {subtitle}
-          </Text>
-        )}
-      </View>
+      {action ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={action.label}
+          style={styles.name}
+          onPress={action.onPress}
+        >
+          {name}
+        </Pressable>
+      ) : (
+        name
+      )}
       {right}
     </SafeAreaView>
   );
@@ -62,7 +82,8 @@ const styles = StyleSheet.create({
   },
   back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
   icon: {color: color.text},
-  copy: {flex: 1},
+  name: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center'},
+  copy: {flex: 1, minWidth: 0},
   besidePicture: {marginLeft: 8},
   title: {fontFamily: Font.bold, fontSize: 19, color: color.text},
   subtitle: {fontFamily: Font.regular, fontSize: 13, color: color.faint},

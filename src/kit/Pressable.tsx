@@ -1,5 +1,5 @@
 import type {Ref} from 'react';
-import {type PressableProps, Pressable as SystemPressable, type View} from 'react-native';
+import {Platform, type PressableProps, Pressable as SystemPressable, type View} from 'react-native';
 import {tickForPress} from './tapFeedback';
 
 interface Props extends PressableProps {
@@ -10,7 +10,7 @@ interface Props extends PressableProps {
 
 /** The one control that can be tapped: the system's own, with a short tick at each press. */
 export function Pressable({feedback = true, onPress, ...props}: Props) {
-  const state = props.accessibilityState;
+  const {accessibilityState: state, accessibilityRole: role} = props;
   return (
     <SystemPressable
       // A browser knows these states by their aria names only.
@@ -19,6 +19,7 @@ export function Pressable({feedback = true, onPress, ...props}: Props) {
       aria-expanded={state?.expanded}
       aria-selected={state?.selected}
       {...props}
+      accessibilityRole={role === 'imagebutton' && Platform.OS === 'web' ? 'button' : role}
       onPress={
         onPress &&
         (event => {

@@ -1,11 +1,21 @@
 import {Image, type ImageSource} from 'expo-image';
 import {type ReactElement, type ReactNode, useState} from 'react';
-import {FlatList, type ListRenderItem, type RefreshControlProps, StyleSheet, Text, View} from 'react-native';
+import {
+  FlatList,
+  type ListRenderItem,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type RefreshControlProps,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+import Animated, {interpolate, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
 import {Font} from './Font';
 import {HeaderFade} from './HeaderFade';
-import {navScrollProps} from './navScroll';
+import {navScrollProps, onNavScroll} from './navScroll';
 import {PeltoBrand} from './PeltoBrand';
 import {Pressable} from './Pressable';
 import {SectionCard, type SectionRow} from './SectionCard';
@@ -50,6 +60,9 @@ export function SectionScreen<Item>(props: Props<Item>) {
   const [headerBottom, setHeaderBottom] = useState(0);
   const photoBehind = photo !== undefined && look.photo;
   const clear = photoBehind && {backgroundColor: 'transparent'};
+  // What scrolls over the photo stays easy to read.
+  const scrolled = useSharedValue(0);
+  const dimmed = useAnimatedStyle(() => ({opacity: interpolate(scrolled.get(), [20, 260], [0, 0.92], 'clamp')}));
   const top = (
     <>
       {props.heroContent}
@@ -81,10 +94,17 @@ export function SectionScreen<Item>(props: Props<Item>) {
   );
   const list = {
     ...navScrollProps,
+    onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
+      onNavScroll(event);
+      scrolled.set(event.nativeEvent.contentOffset.y);
+    },
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
     initialNumToRender: 6,
-    windowSize: 7,
+    // Few rows at a time and not too often, or a quick scroll stumbles.
+    windowSize: 5,
+    maxToRenderPerBatch: 5,
+    updateCellsBatchingPeriod: 100,
     style: [{backgroundColor: look.content}, clear],
     contentContainerStyle: styles.content,
     ListHeaderComponent: top,
@@ -99,6 +119,7 @@ export function SectionScreen<Item>(props: Props<Item>) {
           <View style={StyleSheet.absoluteFill}>
             <Melt ground={photoBehind.ground} />
           </View>
+          <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: look.surface}, dimmed]} />
         </View>
       )}
       {photo !== undefined && headerBottom > 0 && (

@@ -45,7 +45,9 @@ export function JoinChip({voter}: {voter: SectionVoter}) {
         {projection && <Text style={styles.projection}>{projection}</Text>}
       </View>
       {picked ? (
-        <Text style={[styles.tag, styles.inRoster]}>KADRODA</Text>
+        <Text numberOfLines={1} style={[styles.tag, styles.inRoster]}>
+          KADRODA
+        </Text>
       ) : (
         onTogglePick && <Text style={[styles.tag, styles.choose]}>SEÇ</Text>
       )}
@@ -108,6 +110,7 @@ const styles = StyleSheet.create({
   name: {flexShrink: 1, fontFamily: Font.bold, fontSize: 11, color: '#E4E6E8'},
   projection: {fontFamily: Font.black, fontSize: 10, color: color.accent},
   tag: {
+    flexShrink: 0,
     overflow: 'hidden',
     paddingHorizontal: 8,
     paddingVertical: 3,

@@ -1,7 +1,8 @@
 import type {PropsWithChildren} from 'react';
-import {type DimensionValue, Modal, StyleSheet} from 'react-native';
+import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
+import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
 
 interface Props {
@@ -32,8 +33,12 @@ export function Sheet({visible, onClose, maxHeight = '88%', onDismiss, children}
     >
       {/* On Android a finger's drags stay in the window where their root is. */}
       <GestureHandlerRootView style={styles.ground}>
-        <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.backdrop} onPress={onClose} />
-        <Animated.View style={[{maxHeight}, !still && RISING]}>{children}</Animated.View>
+        <KeyboardAvoidingView behavior="padding" style={styles.space}>
+          <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.space} onPress={onClose} />
+          <Animated.View style={[{maxHeight}, !still && RISING]}>
+            <OwnLists>{children}</OwnLists>
+          </Animated.View>
+        </KeyboardAvoidingView>
       </GestureHandlerRootView>
     </Modal>
   );
@@ -48,5 +53,5 @@ const RISING = {
 
 const styles = StyleSheet.create({
   ground: {flex: 1, backgroundColor: 'rgba(10,13,17,0.6)'},
-  backdrop: {flex: 1},
+  space: {flex: 1},
 });

@@ -1,10 +1,13 @@
 import {ActivityIndicator, StyleSheet, Text} from 'react-native';
 import {Font} from './Font';
+import {Ic, type IconName} from './Ic';
 import {P} from './P';
 import {Pressable} from './Pressable';
 
 interface Props {
   label: string;
+  /** Before the label. */
+  icon?: IconName;
   /** Filled in lime, only outlined, or outlined in red for what takes something back. */
   kind?: 'lime' | 'ghost' | 'red';
   /** A spinner takes the label's place and the button can't be pressed. */
@@ -13,7 +16,7 @@ interface Props {
 }
 
 /** The small pill button of the pages in the colours of `P`. */
-export function SmallButton({label, kind = 'lime', busy = false, onPress}: Props) {
+export function SmallButton({label, icon, kind = 'lime', busy = false, onPress}: Props) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -28,6 +31,12 @@ export function SmallButton({label, kind = 'lime', busy = false, onPress}: Props
         <ActivityIndicator size="small" color={kind === 'lime' ? P.limeText : P.text} />
       ) : (
         <Text numberOfLines={1} style={[styles.label, kind === 'lime' && styles.limeLabel]}>
+          {icon && (
+            <>
+              <Ic name={icon} size={15} />
+              {'  '}
+            </>
+          )}
           {label}
         </Text>
       )}

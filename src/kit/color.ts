@@ -21,6 +21,8 @@ export const color = {
 
   /** A member who has the app open. */
   online: '#3DDC84',
+  /** The heart of what a member likes. */
+  like: '#FF4D6A',
   danger: '#FF8A98',
   dangerFill: 'rgba(255,90,110,0.16)',
 } as const;

@@ -24,9 +24,20 @@ function clock(step: number) {
 
 const clocks: Record<number, ReturnType<typeof clock>> = {};
 
+const clockOf = (step: number) => {
+  clocks[step] ??= clock(step);
+  return clocks[step];
+};
+
 /** The time in ms, moving on in these steps, by the minute if nothing is said. What shows seconds is a part of its own. */
-export function useNow(everyMs = MINUTE_MS): number {
-  clocks[everyMs] ??= clock(everyMs);
-  const {subscribe, read} = clocks[everyMs];
-  return useSyncExternalStore(subscribe, read, read);
+export const useNow = (everyMs = MINUTE_MS): number => useAsOf(now => now, everyMs);
+
+/** What follows from the time, looked at in these steps. Only when it changes is the caller drawn again. */
+export function useAsOf<Value extends string | number | boolean>(
+  valueAt: (now: number) => Value,
+  everyMs: number,
+): Value {
+  const {subscribe, read} = clockOf(everyMs);
+  const current = () => valueAt(read());
+  return useSyncExternalStore(subscribe, current, current);
 }

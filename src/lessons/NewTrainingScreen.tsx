@@ -9,11 +9,13 @@ import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
+import {LimeHeading} from '@/kit/LimeHeading';
+import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {SwitchRow} from '@/kit/SwitchRow';
 import {showAlert} from '@/kit/showAlert';
-import {Toggle} from '@/kit/Toggle';
 import {useIsCoach} from './CoachBadge';
 import {type BandMode, bandOf, HOURS_AHEAD, newForm, type TrainingForm, trainingOf} from './trainingForm';
 import {createTraining, TRAINING_KINDS} from './trainings';
@@ -32,7 +34,7 @@ export function NewTrainingScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Antrenman ilanı" parent="/pelto-training" />
-      {me ? <Form me={me} /> : <Text style={styles.signedOut}>İlan açmak için giriş yapmalısın.</Text>}
+      {me ? <Form me={me} /> : <Notice icon="barbell-outline" title="İlan açmak için giriş yapmalısın." />}
     </View>
   );
 }
@@ -58,7 +60,7 @@ function Form({me}: {me: string}) {
 
   return (
     <FormScroll style={styles.column}>
-      <Section>NE ÇALIŞACAKSIN?</Section>
+      <LimeHeading>NE ÇALIŞACAKSIN?</LimeHeading>
       <View role="radiogroup" style={styles.kinds}>
         {TRAINING_KINDS.filter(kind => isCoach || !kind.coachOnly).map(kind => {
           const selected = kind.value === form.kind;
@@ -88,7 +90,7 @@ function Form({me}: {me: string}) {
         </Text>
       )}
 
-      <Section>NE ZAMAN?</Section>
+      <LimeHeading>NE ZAMAN?</LimeHeading>
       <ComingDayAndTime opened={opened} hoursAhead={HOURS_AHEAD} day={form.day} time={form.time} onChange={change} />
       <Chips
         value={form.duration_min}
@@ -97,7 +99,7 @@ function Form({me}: {me: string}) {
         onChange={duration_min => change({duration_min})}
       />
 
-      <Section>KAÇ KİŞİ ARIYORSUN?</Section>
+      <LimeHeading>KAÇ KİŞİ ARIYORSUN?</LimeHeading>
       <Chips
         value={form.capacity}
         options={isCoach ? [1, 2, 3, 4, 6, 8, 10, 12] : [1, 2, 3]}
@@ -105,7 +107,7 @@ function Form({me}: {me: string}) {
         onChange={capacity => change({capacity})}
       />
 
-      <Section>SEVİYE</Section>
+      <LimeHeading>SEVİYE</LimeHeading>
       <Chips
         value={form.band}
         options={['all', '100', '200', 'custom']}
@@ -133,25 +135,18 @@ function Form({me}: {me: string}) {
         <Text style={styles.note}>{bandNote(form, points)} Dışındakiler ilanı görür ama katılamaz.</Text>
       )}
 
-      <Section>KORT</Section>
+      <LimeHeading>KORT</LimeHeading>
       <Field
         placeholder="Örn. Moda Sahil Kortları"
         maxLength={120}
         value={form.venue}
         onChange={venue => change({venue})}
       />
-      <View style={styles.switch}>
-        <Text style={styles.switchText}>Kortu ayırttım</Text>
-        <Toggle
-          accessibilityLabel="Kortu ayırttım"
-          value={form.court_booked}
-          onValueChange={court_booked => change({court_booked})}
-        />
-      </View>
+      <SwitchRow label="Kortu ayırttım" value={form.court_booked} onChange={court_booked => change({court_booked})} />
 
       {isCoach && (
         <>
-          <Section>ÜCRET (KİŞİ BAŞI, İSTEĞE BAĞLI)</Section>
+          <LimeHeading>ÜCRET (KİŞİ BAŞI, İSTEĞE BAĞLI)</LimeHeading>
           <Field
             placeholder="0 = ücretsiz"
             keyboardType="number-pad"
@@ -163,7 +158,7 @@ function Form({me}: {me: string}) {
         </>
       )}
 
-      <Section>NOT</Section>
+      <LimeHeading>NOT</LimeHeading>
       <Field
         multiline
         placeholder="Örn. Top bende, uzun çizgi ralli + kısa top"
@@ -199,19 +194,9 @@ function bandNote(form: TrainingForm, points: number): string {
     : `${min_points}–${max_points} puan arası oyuncular katılabilir (senin puanın ${points}).`;
 }
 
-function Section({children}: {children: string}) {
-  return (
-    <Text role="heading" style={styles.section}>
-      {children}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
-  signedOut: {padding: 32, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
   column: {gap: 12, padding: 16, paddingBottom: 56},
-  section: {marginTop: 10, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.3, color: P.lime},
   kinds: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
   kind: {
     flexGrow: 1,
@@ -229,8 +214,6 @@ const styles = StyleSheet.create({
   kindText: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 17, color: P.muted},
   note: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: P.muted},
   row: {flexDirection: 'row', gap: 10},
-  switch: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
-  switchText: {fontFamily: Font.semibold, fontSize: 15, color: P.text},
   submit: {
     height: 54,
     alignItems: 'center',

@@ -1,10 +1,12 @@
 import {useEffect, useMemo, useState} from 'react';
 import {type AuthState, useAuth} from '@/account/AuthProvider';
-import type {Profile} from '@/account/profile';
+import {type Profile, type ProfilePatch, profileKey} from '@/account/profile';
 import {uploadAvatar} from '@/account/uploadPhoto';
+import {queryClient} from '@/backend/queryClient';
+import {toggle} from '@/backend/toggle';
 import {showAlert} from '@/kit/showAlert';
 import type {DeviceData, SocialLinks} from './deviceData';
-import {type PlayerRegion, withoutRegion, withProfileRegion, withRegion} from './playerRegions';
+import {type PlayerRegion, type SavedRegions, withoutRegion, withProfileRegion, withRegion} from './playerRegions';
 import {START_POINTS} from './projectElo';
 import {useDeviceData} from './useDeviceData';
 
@@ -27,60 +29,84 @@ export interface OwnData {
   playerUsername: string;
 }
 
-/** What the member has and says about themselves: changed here at once, then in the profile. */
+/** What the member has and says about themselves: in their profile, or on the device of whoever has none. */
 export function useOwnData(memberId: string | null) {
   const {loading, profile, updateProfile} = useAuth();
   const {data, loaded, change} = useDeviceData(memberId, !loading);
   const [uploads, setUploads] = useState(0);
 
-  const operations = useMemo(
-    () => ownOperations(memberId, updateProfile, change, by => setUploads(count => count + by)),
-    [memberId, updateProfile, change],
+  const {city, district} = profile ?? {};
+  const saved = useMemo(
+    () => (city && district ? withProfileRegion(data.saved, {city, district}) : data.saved),
+    [data.saved, city, district],
   );
+  const operations = useMemo(() => {
+    const save = (patch: ProfilePatch) => saveProfile(memberId, patch, updateProfile);
+    return {
+      ...photoOperations(memberId, updateProfile, change, save, by => setUploads(count => count + by)),
+      ...regionOperations(saved, change, save),
+      setPlayerAge: (age: number) => (memberId ? save({age}) : change(known => ({...known, age}))),
+      setSocialLinks: (links: SocialLinks) => (memberId ? save({...links}) : change(known => ({...known, links}))),
+    };
+  }, [memberId, updateProfile, change, saved]);
 
-  // The profile is taken over once for each member; a photo that never reached it is sent now.
+  // The device keeps a copy for a start without a network. A photo that never reached the profile is sent now.
   const fresh = loaded && profile && profile.id === memberId && profile.id !== data.profileId ? profile : null;
   useEffect(() => {
     if (!fresh) return;
-    change(known => withProfile(known, fresh));
-    if (!fresh.avatar_url && data.avatar?.startsWith('data:')) operations.setCurrentPlayerAvatarUri(data.avatar);
-  }, [fresh, change, data, operations]);
+    change(known => ({...known, profileId: fresh.id, avatar: fresh.avatar_url || known.avatar, saved}));
+    if (!fresh.avatar_url && isPhoto(data.avatar)) operations.setCurrentPlayerAvatarUri(data.avatar);
+  }, [fresh, change, data, saved, operations]);
 
   const own = useMemo<OwnData>(
     () => ({
       ...operations,
       playerPoints: memberId ? (profile?.points ?? START_POINTS) : data.points,
-      playerAge: data.age,
-      currentPlayerAvatarUri: data.avatar,
+      playerAge: memberId ? (profile?.age ?? null) : data.age,
+      currentPlayerAvatarUri: profile && !isPhoto(data.avatar) ? profile.avatar_url : data.avatar,
       avatarUploading: uploads > 0,
-      socialLinks: data.links,
-      playerRegions: data.saved.regions,
-      activePlayerRegion: data.saved.active,
+      socialLinks: profile ? {whatsapp: profile.whatsapp, instagram: profile.instagram} : data.links,
+      playerRegions: saved.regions,
+      activePlayerRegion: saved.active,
       // A member whose profile could not be loaded is not the sample member.
       playerName: memberId ? (profile?.full_name ?? '') : 'Deniz Yalçın',
       playerUsername: memberId ? (profile?.username ?? '') : 'denizyalcin',
     }),
-    [operations, memberId, profile, data, uploads],
+    [operations, memberId, profile, data, saved, uploads],
   );
   return {own, data, change};
 }
 
-function withProfile(data: DeviceData, profile: Profile): DeviceData {
-  const {age, whatsapp, instagram, avatar_url, city, district} = profile;
-  return {
-    ...data,
-    profileId: profile.id,
-    age,
-    links: {whatsapp, instagram},
-    avatar: avatar_url || data.avatar,
-    saved: city && district ? withProfileRegion(data.saved, {city, district}) : data.saved,
-  };
+type Change = (apply: (data: DeviceData) => DeviceData) => void;
+
+/** Chosen on this device and not (yet) at an address of its own. */
+const isPhoto = (uri: string | null): uri is string => uri?.startsWith('data:') === true;
+
+/** Shows the change at once; a failure takes it back and says so. */
+async function saveProfile(memberId: string | null, patch: ProfilePatch, updateProfile: AuthState['updateProfile']) {
+  if (!memberId) return;
+  const queryKey = profileKey(memberId);
+  const known = queryClient.getQueryData<Profile>(queryKey);
+  const names = Object.keys(patch) as (keyof Profile)[];
+  const error = await toggle<Profile | null, ProfilePatch>({
+    thing: `profile ${names}`,
+    queryKey,
+    from: Object.fromEntries(names.map(name => [name, known?.[name]])),
+    to: patch,
+    withValue: (profile, value) => profile && ({...profile, ...value} as Profile),
+    async write(value) {
+      const {error} = await updateProfile(value);
+      return {error: error === null ? null : {message: error}};
+    },
+  });
+  if (error) showAlert('Kaydedilemedi', error.message);
 }
 
-function ownOperations(
+function photoOperations(
   memberId: string | null,
   updateProfile: AuthState['updateProfile'],
-  change: (apply: (data: DeviceData) => DeviceData) => void,
+  change: Change,
+  save: (patch: ProfilePatch) => void,
   countUploads: (by: number) => void,
 ) {
   async function upload(photo: string) {
@@ -90,29 +116,33 @@ function ownOperations(
     countUploads(-1);
     if (!url) return showAlert('Fotoğraf yüklenemedi', error ?? 'Lütfen tekrar dene.');
     const saved = await updateProfile({avatar_url: url});
-    if (saved.error) showAlert('Fotoğraf kaydedilemedi', saved.error);
+    if (saved.error) return showAlert('Fotoğraf kaydedilemedi', saved.error);
+    change(data => (data.avatar === photo ? {...data, avatar: url} : data));
   }
-
   return {
-    setPlayerAge(age: number) {
-      change(data => ({...data, age}));
-      updateProfile({age});
-    },
     setCurrentPlayerAvatarUri(avatar: string | null) {
       change(data => ({...data, avatar}));
       if (!memberId) return;
-      if (avatar === null) updateProfile({avatar_url: null});
-      else if (avatar.startsWith('data:')) upload(avatar);
+      if (avatar === null) save({avatar_url: null});
+      else if (isPhoto(avatar)) upload(avatar);
     },
-    setSocialLinks(links: SocialLinks) {
-      change(data => ({...data, links}));
-      updateProfile({whatsapp: links.whatsapp, instagram: links.instagram});
+  };
+}
+
+/** The active region is the one that the member's profile names. */
+function regionOperations(saved: SavedRegions, change: Change, save: (patch: ProfilePatch) => void) {
+  const keep = (next: SavedRegions) => change(data => ({...data, saved: next}));
+  return {
+    addPlayerRegion: (region: PlayerRegion) => keep(withRegion(saved, region)),
+    removePlayerRegion(region: PlayerRegion) {
+      const rest = withoutRegion(saved, region);
+      keep(rest);
+      if (rest.active !== saved.active)
+        save({city: rest.active?.city ?? null, district: rest.active?.district ?? null});
     },
-    addPlayerRegion: (region: PlayerRegion) => change(data => ({...data, saved: withRegion(data.saved, region)})),
-    removePlayerRegion: (region: PlayerRegion) => change(data => ({...data, saved: withoutRegion(data.saved, region)})),
     setActivePlayerRegion(region: PlayerRegion) {
       change(data => ({...data, saved: {...data.saved, active: region}}));
-      updateProfile({city: region.city, district: region.district});
+      save({city: region.city, district: region.district});
     },
   };
 }

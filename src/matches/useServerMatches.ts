@@ -10,7 +10,9 @@ import {loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatc
 export interface ServerMatches extends MatchLists, MatchOperations {
   isLive: boolean;
   loading: boolean;
-  /** Nothing could be read yet. */
+  /** Whether the lists have been read: until then they are empty, which says nothing. Always true for a visitor. */
+  known: boolean;
+  /** They could not be read yet. */
   failed: boolean;
 }
 
@@ -37,9 +39,10 @@ export function useServerMatches(me: string | null): ServerMatches {
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
 
-  const failed = isError && dataUpdatedAt === 0;
+  const known = me === null || dataUpdatedAt > 0;
+  const failed = isError && !known;
   return useMemo(
-    () => ({...data, ...operations, isLive: me !== null, loading: isFetching, failed}),
-    [data, operations, me, isFetching, failed],
+    () => ({...data, ...operations, isLive: me !== null, loading: isFetching, known, failed}),
+    [data, operations, me, isFetching, known, failed],
   );
 }

@@ -4,21 +4,26 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {initials} from '@/kit/initials';
 import {upper} from '@/kit/upper';
+import {CoachBadge, useIsCoach} from '@/lessons/CoachBadge';
 
 interface Props {
   name: string;
   /** Stands above the name; null when the photo behind the page shows there. */
   portrait: ReactNode;
+  /** Whose mark as a coach stands below the name, once the backend has said so. */
+  memberId: string | null;
 }
 
 /** The head of a profile. It leaves the upper part of the page to the member's photo, if there is one. */
-export function Hero({name, portrait, children}: PropsWithChildren<Props>) {
+export function Hero({name, portrait, memberId, children}: PropsWithChildren<Props>) {
+  const isCoach = useIsCoach(memberId);
   return (
     <View style={!portrait && styles.underPhoto}>
       {portrait}
       <Text role="heading" numberOfLines={2} style={styles.name}>
         {name}
       </Text>
+      {isCoach && <CoachBadge size={13} />}
       {children}
     </View>
   );

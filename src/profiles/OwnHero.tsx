@@ -45,7 +45,7 @@ export function OwnHero({hasPhoto, onEdit}: Props) {
     </Pressable>
   );
   return (
-    <Hero name={playerName} portrait={hasPhoto ? null : addPhoto}>
+    <Hero memberId={memberId} name={playerName} portrait={hasPhoto ? null : addPhoto}>
       <Pressable accessibilityRole="button" accessibilityLabel="Yaşı düzenle" hitSlop={6} onPress={() => onEdit('age')}>
         <About parts={about} />
       </Pressable>

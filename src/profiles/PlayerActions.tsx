@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   action: {
     flexGrow: 1,
     flexBasis: 0,
-    minWidth: 140,
+    minWidth: 130,
     minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',

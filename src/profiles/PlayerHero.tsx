@@ -25,7 +25,7 @@ export function PlayerHero({player, hasPhoto}: {player: Player; hasPhoto: boolea
   ];
   const shown = chips.filter(([, label]) => label);
   return (
-    <Hero name={name ?? 'Oyuncu'} portrait={hasPhoto ? null : <Portrait name={name} />}>
+    <Hero memberId={isLive ? id : null} name={name ?? 'Oyuncu'} portrait={hasPhoto ? null : <Portrait name={name} />}>
       <About
         parts={[
           username && `@${username}`,

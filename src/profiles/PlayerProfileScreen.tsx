@@ -10,16 +10,18 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {usePhoto} from '@/kit/usePhoto';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {EloCompare} from '@/matches/EloCompare';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {AchievementsCard} from '@/ranking/AchievementsCard';
+import {HeadToHead} from './HeadToHead';
 import {PlayerHero} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
-import {usePhoto} from './usePhoto';
 
 const leave = () => goBack('/explore');
 
@@ -81,9 +83,9 @@ function PlayerProfile({player}: {player: Player}) {
           <RecentMatches memberId={id} />
           {isLive && (
             <>
-              {/* Here comes the record between the two members. */}
+              <HeadToHead otherId={id} otherName={name ?? 'Oyuncu'} />
               <SportsmanshipSummary userId={id} />
-              {/* Here come the achievements. */}
+              <AchievementsCard userId={id} />
               <BadgeShelf userId={id} />
             </>
           )}

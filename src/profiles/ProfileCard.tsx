@@ -1,4 +1,4 @@
-import type {PropsWithChildren} from 'react';
+import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -7,7 +7,7 @@ interface Props {
   eyebrow: string;
   title: string;
   /** At the right of the title. */
-  badge?: string;
+  badge?: ReactNode;
 }
 
 /** A part of a profile, under its title. */
@@ -21,7 +21,7 @@ export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren
             {title}
           </Text>
         </View>
-        {badge && <Text style={styles.badge}>{badge}</Text>}
+        {typeof badge === 'string' ? <Text style={styles.badge}>{badge}</Text> : badge}
       </View>
       {children}
     </View>
@@ -30,8 +30,8 @@ export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren
 
 const styles = StyleSheet.create({
   card: {padding: 18, borderRadius: 22, borderWidth: 1, borderColor: color.line, backgroundColor: color.card},
-  head: {flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 14},
-  titles: {flex: 1, gap: 4},
+  head: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, marginBottom: 14},
+  titles: {flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 4}, // what doesn't fit beside them goes below
   eyebrow: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 24, color: color.text},
   badge: {

@@ -34,7 +34,7 @@ export function ProfileFigures({points, memberId, followsOf}: Props) {
         accessible
         role="img"
         accessibilityLabel={average === null ? 'Henüz değerlendirme puanı yok' : `Değerlendirme puanı ${average}`}
-        style={[styles.cell, styles.wide, styles.divided]}
+        style={[styles.cell, styles.divided]}
       >
         <Figure label={rating?.ratings ? `${rating.ratings} DEĞERLENDİRME` : 'DEĞERLENDİRME'}>
           <Text style={styles.star}>
@@ -88,8 +88,8 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: 'rgba(22,24,29,0.72)',
   },
-  cell: {flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 2},
-  wide: {flex: 1.4},
+  // As wide as its word at least: on small phones the longest takes what the others leave.
+  cell: {flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: 3, paddingHorizontal: 5},
   divided: {borderLeftWidth: 1, borderLeftColor: color.line},
   pressed: {opacity: 0.6},
   figure: {

@@ -1,29 +1,39 @@
 import {useIsFetching} from '@tanstack/react-query';
-import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useEffect, useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {profileKey} from '@/account/profile';
 import {useMemberId} from '@/account/useMemberId';
+import {reload} from '@/backend/reload';
+import {onAppRefresh} from '@/kit/appRefresh';
+import {color} from '@/kit/color';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {usePhoto} from '@/kit/usePhoto';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {useMatches} from '@/matches/MatchesProvider';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {AchievementsCard} from '@/ranking/AchievementsCard';
+import {LevelTestPrompt} from '@/ranking/LevelTestPrompt';
 import {AgeSheet} from './AgeSheet';
+import {DetailedStats} from './DetailedStats';
 import {EditMenu, type ProfileField} from './EditMenu';
 import {GenderSheet} from './GenderSheet';
 import {MainMenu} from './MainMenu';
 import {OwnHero} from './OwnHero';
+import {PointsTrendChart} from './PointsTrendChart';
+import {ProfileCard} from './ProfileCard';
 import {ProfileCompleteCard} from './ProfileCompleteCard';
 import {ProfileHeaderActions} from './ProfileHeaderActions';
+import {ProfileMatchHistory} from './ProfileMatchHistory';
+import {RankPlaces} from './RankPlaces';
 import {RegionManagerSheet} from './RegionManagerSheet';
 import {RegionPickerSheet} from './RegionPickerSheet';
 import {SignOutButton} from './SignOutButton';
 import {SocialLinksSheet} from './SocialLinksSheet';
-import {usePhoto} from './usePhoto';
 
 /** The member's own profile, with the sheets that change it. One of them at a time is open. */
 export function ProfileScreen() {
@@ -32,6 +42,7 @@ export function ProfileScreen() {
   const {photo, onPhotoError} = usePhoto(useMatches(state => state.currentPlayerAvatarUri));
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
+  useEffect(() => onAppRefresh(reloadFigures), []);
   const {session, profile} = useAuth();
   const missing = session !== null && profile === null;
   return (
@@ -59,6 +70,8 @@ export function ProfileScreen() {
   );
 }
 
+const reloadFigures = () => Promise.all(['follows', 'sportsmanship', 'badges'].map(data => reload([data])));
+
 /** In place of the profile of a member who opened the app without a connection. */
 function ProfileMissing() {
   const {refreshProfile} = useAuth();
@@ -70,19 +83,33 @@ function ProfileMissing() {
 function Cards() {
   const {signOut} = useAuth();
   const memberId = useMemberId();
+  const {matches, activePlayerRegion, playerPoints, server} = useMatches();
   return (
     <View style={styles.cards}>
       {memberId && <ProfileCompleteCard userId={memberId} />}
-      {/* Here come the level test, the match history, the places in the ranking and the points' trend. */}
+      {memberId && <LevelTestPrompt userId={memberId} />}
+      {server.known ? (
+        <ProfileMatchHistory matches={matches} />
+      ) : (
+        <ProfileCard eyebrow="LİGE KATILDIĞINDAN BERİ" title="Maç kayıtları">
+          {server.failed ? (
+            <LoadFailed small message="Maçların yüklenemedi." onRetry={server.refresh} />
+          ) : (
+            <ActivityIndicator color={color.accent} />
+          )}
+        </ProfileCard>
+      )}
+      <RankPlaces activeRegion={activePlayerRegion} />
+      {server.known && <PointsTrendChart matches={matches} playerPoints={playerPoints} />}
       {memberId && (
         <>
           <SportsmanshipSummary userId={memberId} />
-          {/* Here come the achievements. */}
+          <AchievementsCard own userId={memberId} />
           <BadgeShelf userId={memberId} />
-          {/* Here come the statistics, also for whoever has not signed in. */}
-          <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />
         </>
       )}
+      {server.known && <DetailedStats matches={matches} />}
+      {memberId && <SignOutButton label="ÇIKIŞ YAP" onPress={() => confirmSignOut(signOut)} />}
     </View>
   );
 }

@@ -1,10 +1,11 @@
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
-import Svg, {Circle, Line} from 'react-native-svg';
+import Svg from 'react-native-svg';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {type RatingPoint, usePlayerRatingHistory} from '@/matches/ratingHistory';
+import {PointsLine} from './PointsLine';
 
 const HEIGHT = 150;
 const day = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'short'});
@@ -56,29 +57,7 @@ function Curve({history}: {history: RatingPoint[]}) {
           </View>
         ))}
         <Svg width={width} height={HEIGHT}>
-          {values.slice(1).map((value, place) => (
-            <Line
-              key={history[place + 1]?.at}
-              x1={x(place)}
-              y1={y(values[place] as number)}
-              x2={x(place + 1)}
-              y2={y(value)}
-              stroke={value >= (values[place] as number) ? color.accent : '#D9465F'}
-              strokeWidth={2.5}
-              strokeLinecap="round"
-            />
-          ))}
-          {values.map((value, place) => (
-            <Circle
-              key={place ? history[place]?.at : 'start'}
-              cx={x(place)}
-              cy={y(value)}
-              r={3.5}
-              fill={place === values.length - 1 ? '#FFFFFF' : color.card}
-              stroke={color.accent}
-              strokeWidth={2}
-            />
-          ))}
+          <PointsLine points={values.map((value, place) => ({x: x(place), y: y(value)}))} fall="#D9465F" />
         </Svg>
         <Text style={[styles.date, styles.from]}>{dates[0]}</Text>
         <Text style={[styles.date, styles.to]}>{dates[1]}</Text>

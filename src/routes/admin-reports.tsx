@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AdminReportsScreen as default} from '@/console/AdminReportsScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {LevelTestScreen as default} from '@/ranking/LevelTestScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MessageSettingsScreen as default} from '@/chat/MessageSettingsScreen';

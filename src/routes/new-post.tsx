@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewPostScreen as default} from '@/feed/NewPostScreen';

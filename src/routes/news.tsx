@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewsArticleScreen as default} from '@/stories/NewsArticleScreen';

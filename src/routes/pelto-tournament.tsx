@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {PeltoTournamentScreen as default} from '@/tournaments/PeltoTournamentScreen';

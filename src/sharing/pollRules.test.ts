@@ -1,4 +1,4 @@
-import {heatColor, pollCountdown, topSlots, voterCount} from './pollRules';
+import {commentAge, heatColor, pollCountdown, topSlots, voterCount} from './pollRules';
 import {pollShareText} from './sharePoll';
 
 const HOUR = 3_600_000;
@@ -51,3 +51,14 @@ test('a shared poll brings its link, and leaves out what it lacks', () => {
       .slice(4, 6),
   ).toEqual(['📍 Moda', '💬 Kim var?']);
 });
+
+test.each([
+  [-5, 'şimdi'],
+  [59, 'şimdi'],
+  [3599, '59 dk'],
+  [3600, '1 sa'],
+  [86_399, '23 sa'],
+  [86_400, '1 g'],
+])('a comment of %i seconds ago says %j', (seconds, age) =>
+  expect(commentAge(new Date(1e12).toISOString(), 1e12 + seconds * 1000)).toBe(age),
+);

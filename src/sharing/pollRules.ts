@@ -113,3 +113,12 @@ export function topSlots({slots, votes}: Pick<MatchPoll, 'slots' | 'votes'>): {m
 /** How many members voted, each once however many slots they chose. */
 export const voterCount = ({votes}: Pick<MatchPoll, 'votes'>): number =>
   new Set(Object.values(votes).flatMap(voters => voters.map(({id}) => id))).size;
+
+/** How long ago a comment was written: "şimdi", "12 dk", "3 sa", "2 g" */
+export function commentAge(createdAt: string, now = Date.now()): string {
+  const minutes = Math.max(0, Math.floor((now - Date.parse(createdAt)) / 60_000));
+  if (minutes < 1) return 'şimdi';
+  if (minutes < 60) return `${minutes} dk`;
+  const hours = Math.floor(minutes / 60);
+  return hours < 24 ? `${hours} sa` : `${Math.floor(hours / 24)} g`;
+}

@@ -1,8 +1,9 @@
 import {router, useSegments} from 'expo-router';
 import {useEffect, useRef} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {Font} from '@/kit/Font';
 
 const PUBLIC_ROUTES = ['auth', 'legal', 'reset-password', 'faq'];
 
@@ -11,7 +12,7 @@ const PUBLIC_ROUTES = ['auth', 'legal', 'reset-password', 'faq'];
  * Nothing that one member had open is behind the next one's "Back".
  */
 export function AuthGate() {
-  const {enabled, loading} = useAuth();
+  const {enabled, loading, leaving} = useAuth();
   const memberId = useMemberId();
   const first = useSegments()[0] as string | undefined;
   const onAuth = first === 'auth';
@@ -27,10 +28,15 @@ export function AuthGate() {
     if (memberId && (left || onAuth)) router.replace('/');
   }, [enabled, loading, memberId, onAuth, onPublic]);
 
-  if (!enabled || !loading) return null;
+  if (!enabled || !(loading || leaving)) return null;
   return (
-    <View style={styles.cover}>
+    <View style={[styles.cover, leaving !== null && styles.leaving]}>
       <ActivityIndicator size="large" color="#FFFFFF" />
+      {leaving && (
+        <Text role="status" style={styles.text}>
+          {leaving}
+        </Text>
+      )}
     </View>
   );
 }
@@ -43,4 +49,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#16181D',
   },
+  // Over the notice of a suspension too, which has a way out of its own
+  leaving: {zIndex: 3000, gap: 18, backgroundColor: 'rgba(12,16,20,0.88)'},
+  text: {fontFamily: Font.semibold, fontSize: 16, color: '#FFFFFF'},
 });

@@ -2,9 +2,9 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
+import {keepRow} from '@/backend/keepRow';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
-import type {BackendError} from '@/backend/refusal';
 import {toggle as switchTo} from '@/backend/toggle';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 
@@ -79,20 +79,11 @@ async function toggle(me: string | null, id: string, raiseVersion: () => void) {
       else next.delete(id);
       return next;
     },
-    write: follow => writeFollow(me, id, follow),
+    write: async follow => (me ? keepRow('follows', {follower_id: me, following_id: id}, follow) : {error: null}),
   });
   raiseVersion();
   const error = await written;
   raiseVersion();
   queryClient.invalidateQueries({queryKey: ['follows']}); // everybody's counts and lists
   return {error: error && 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'};
-}
-
-async function writeFollow(me: string | null, id: string, follow: boolean): Promise<{error: BackendError | null}> {
-  if (!supabase || !me) return {error: null};
-  const follows = supabase.from('follows');
-  const {error} = follow
-    ? await follows.insert({follower_id: me, following_id: id})
-    : await follows.delete().eq('follower_id', me).eq('following_id', id);
-  return {error: error?.code === '23505' ? null : error};
 }

@@ -13,6 +13,7 @@ import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {
   type FriendArrival,
   type FriendsData,
+  type Friendship,
   friendIdsOf,
   friendsAfter,
   isOnline,
@@ -60,10 +61,16 @@ export function FriendsProvider({children}: PropsWithChildren) {
   const operations = useMemo(() => friendOperations(me), [me]);
 
   useHeartbeat(me);
-  useRowFeed(
+  useRowFeed<Friendship>(
     me && `friendships-${me}`,
-    [`addressee_id=eq.${me}`, `requester_id=eq.${me}`].map(filter => ({table: 'friendships', event: '*', filter})),
-    operations.refresh,
+    [
+      {table: 'friendships', event: '*', filter: `addressee_id=eq.${me}`},
+      {table: 'friendships', event: '*', filter: `requester_id=eq.${me}`},
+      {table: 'friendships', event: 'DELETE'},
+    ],
+    ({eventType, old}) => {
+      if (eventType !== 'DELETE' || data?.rows.some(({id}) => id === old.id)) operations.refresh();
+    },
     operations.refresh,
   );
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
@@ -119,7 +126,7 @@ async function load(me: string | null, signal: AbortSignal): Promise<FriendsData
   if (!backend || !me) return null;
   const friendships = await backend
     .from('friendships')
-    .select('requester_id, addressee_id, status, created_at')
+    .select('id, requester_id, addressee_id, status, created_at')
     .or(`requester_id.eq.${me},addressee_id.eq.${me}`)
     .limit(500)
     .abortSignal(signal);

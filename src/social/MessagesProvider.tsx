@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useMemo, useRef} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {useRowFeed} from '@/backend/liveChannel';
 import type {Outcome} from '@/backend/Outcome';
@@ -35,7 +35,8 @@ export interface MessagesState {
   refreshInbox(): Promise<void>;
   /** Hears of every message that is sent, received, edited or read; returns the function that ends it. */
   subscribe(listener: Listener<DirectMessage>): () => void;
-  send(recipientId: string, body: string): Promise<{message: DirectMessage | null; error: string | null}>;
+  /** The same `key` a second time sends nothing again. */
+  send(recipientId: string, body: string, key?: string): Promise<{message: DirectMessage | null; error: string | null}>;
   editMessage(id: number, body: string): Outcome;
   markRead(otherId: string): Promise<void>;
 }
@@ -94,7 +95,7 @@ export function useMessages<Part = MessagesState>(select?: (state: MessagesState
 const messageOperations = (me: string | null) => ({
   refreshInbox: () => reload(messagesKey(me)), // with the open thread
   subscribe: (listener: Listener<DirectMessage>) => messageFeed.add(listener),
-  send: (recipientId: string, body: string) => sendMessage(me, recipientId, body),
+  send: (recipientId: string, body: string, key?: string) => sendMessage(me, recipientId, body, key),
   editMessage: (id: number, body: string) => editMessage(me, id, body),
   async markRead(otherId: string) {
     if (me) await markRead(me, otherId);
@@ -111,9 +112,9 @@ interface Thread {
   failed: boolean;
 }
 
-/** The open thread with one member. While it is open, what arrives is read. */
-export function useConversation(otherId?: string | null): Thread {
-  const {isLive, myId, markRead, subscribe} = useMessages();
+/** The open thread with one member. What it holds is read while the member has it before them. */
+export function useConversation(otherId?: string | null, watched = true): Thread {
+  const {isLive, myId, markRead} = useMessages();
   const enabled = isLive && Boolean(otherId);
   const {
     data = EMPTY,
@@ -122,13 +123,16 @@ export function useConversation(otherId?: string | null): Thread {
   } = useQuery({
     queryKey: threadKey(myId, otherId),
     enabled,
-    queryFn: ({signal}) => loadThread(myId as string, otherId as string, signal),
+    queryFn: () => loadThread(myId as string, otherId as string),
   });
+  const reading = enabled && watched && !isPending ? otherId : null;
+  const lastUnread = data.filter(({sender_id, read_at}) => sender_id === otherId && !read_at).at(-1)?.id;
+  const marked = useRef<string | null>(null);
   useEffect(() => {
-    if (!enabled || !otherId) return;
-    return subscribe(row => {
-      if (row.sender_id === otherId && !row.read_at) markRead(otherId);
-    });
-  }, [enabled, otherId, markRead, subscribe]);
+    // Once in any case: older ones than these may be unread too.
+    if (!reading || (!lastUnread && marked.current === reading)) return;
+    marked.current = reading;
+    markRead(reading);
+  }, [reading, lastUnread, markRead]);
   return {messages: enabled ? data : EMPTY, loading: enabled && isPending, failed};
 }

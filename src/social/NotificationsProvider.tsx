@@ -58,7 +58,7 @@ export function NotificationsProvider({children}: PropsWithChildren) {
 
   useRowFeed<Notification>(
     me && `notifications-${me}`,
-    [{event: 'INSERT', table: 'notifications', filter: `user_id=eq.${me}`}],
+    [{event: '*', table: 'notifications', filter: `user_id=eq.${me}`}],
     ({new: row}) => {
       changeList(me, known => withRow(known, row));
       arrivals.tell(row);
@@ -106,8 +106,12 @@ const listKey = (me: string | null) => ['notifications', me];
 const changeList = (me: string | null, change: (items: Notification[]) => Notification[]) =>
   queryClient.setQueryData<Notification[]>(listKey(me), known => known && change(known));
 
-const withRow = (items: Notification[], row: Notification) =>
-  items.some(({id}) => id === row.id) ? items : [row, ...items];
+/** A chat's line follows its newest message. A line that is new here and read already was deleted a moment ago. */
+function withRow(items: Notification[], row: Notification): Notification[] {
+  const others = items.filter(({id}) => id !== row.id);
+  if (row.read_at && others.length === items.length) return items;
+  return [row, ...others].sort((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at));
+}
 
 /** The newest notifications. What arrives during the read is kept. */
 const load = (me: string): Promise<Notification[]> =>

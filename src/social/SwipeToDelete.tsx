@@ -45,7 +45,8 @@ export function SwipeToDelete({accessibilityLabel, onPress, onDelete, children}:
     .onUpdate(event => x.set(Math.min(0, event.translationX)))
     .onEnd(event => {
       scheduleOnRN(noteDrag);
-      if (event.translationX < -110 || event.velocityX < -800)
+      // The way of the finger: the row set out a little later.
+      if (event.absoluteX - startX.get() < -110 || event.velocityX < -800)
         x.set(
           withTiming(-500, {duration: 180}, finished => {
             if (finished) scheduleOnRN(onDelete);

@@ -2,6 +2,7 @@ export const ONLINE_WINDOW_MS = 180_000;
 
 /** One request between two members, in the direction in which it was made. */
 export interface Friendship {
+  id: string;
   requester_id: string;
   addressee_id: string;
   status: string;

@@ -1,5 +1,6 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {newSendKey, repeated} from '@/backend/repeated';
 import {
   type Conversation,
   conversationsOf,
@@ -40,9 +41,9 @@ export async function loadInbox(me: string): Promise<Conversation[]> {
   );
 }
 
-/** The newest messages of two members, oldest first. Whoever loads them has them on the screen, so they are read. */
-export async function loadThread(me: string, otherId: string, signal: AbortSignal): Promise<DirectMessage[]> {
-  const thread = await messageFeed.during(
+/** The newest messages of two members, oldest first. */
+export async function loadThread(me: string, otherId: string): Promise<DirectMessage[]> {
+  return messageFeed.during(
     () =>
       readMessages(
         `and(sender_id.eq.${me},recipient_id.eq.${otherId}),and(sender_id.eq.${otherId},recipient_id.eq.${me})`,
@@ -54,8 +55,6 @@ export async function loadThread(me: string, otherId: string, signal: AbortSigna
         heard.filter(row => otherOf(row, me) === otherId),
       ),
   );
-  if (!signal.aborted) markRead(me, otherId);
-  return thread;
 }
 
 async function readMessages(condition: string, limit: number): Promise<DirectMessage[]> {
@@ -87,15 +86,17 @@ export async function markRead(me: string, otherId: string): Promise<void> {
   );
 }
 
-export async function sendMessage(me: string | null, recipientId: string, text: string) {
-  if (!supabase || !me) return {message: null, error: 'Mesaj göndermek için giriş yapmalısın.'};
+/** Under the same `key` a message is sent once, however often an answer gets lost. */
+export async function sendMessage(me: string | null, recipientId: string, text: string, key: string = newSendKey()) {
+  const backend = supabase;
+  if (!backend || !me) return {message: null, error: 'Mesaj göndermek için giriş yapmalısın.'};
   const body = messageBody(text);
   if (!body) return {message: null, error: null};
-  const {data, error} = await supabase
-    .from('messages')
-    .insert({sender_id: me, recipient_id: recipientId, body})
-    .select('*')
-    .single();
+  const row = {sender_id: me, recipient_id: recipientId, body, send_key: key};
+  let {data, error} = await repeated(() => backend.from('messages').insert(row).select('*').single());
+  if (error?.code === '23505') {
+    ({data, error} = await backend.from('messages').select('*').match({sender_id: me, send_key: key}).single());
+  }
   if (error && /mesaj alm|mesaj alıyor/.test(error.message)) return {message: null, error: error.message};
   if (!data) return {message: null, error: 'Mesaj gönderilemedi. İnternet bağlantını kontrol et.'};
   takeIn(me, data, true);

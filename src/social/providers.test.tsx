@@ -145,13 +145,27 @@ test('the inbox and the open thread load again when the app returns to the foreg
 
 test('a failed message answers a sentence, and only a refusal of the backend its own', async () => {
   const {result} = renderHook(() => useMessages(), {wrapper: inside(MessagesProvider)});
-  const send = async (message: string) => {
-    const sent = result.current.send('bora', 'Selam');
-    await answer('messages insert', null, {message});
-    return (await sent).error;
-  };
-  expect(await send('Bu oyuncu şu an mesaj almıyor.')).toBe('Bu oyuncu şu an mesaj almıyor.');
-  expect(await send('Failed to fetch')).toBe('Mesaj gönderilemedi. İnternet bağlantını kontrol et.');
+  const refused = result.current.send('bora', 'Selam');
+  const rule = {code: 'P0001', message: 'Bu oyuncu şu an mesaj almıyor.'};
+  await answer('messages insert', null, rule);
+  expect((await refused).error).toBe(rule.message);
+
+  const lost = result.current.send('bora', 'Selam');
+  for (let count = 0; count < 2; count++) await answer('messages insert', null, {message: 'Failed to fetch'});
+  expect((await lost).error).toBe('Mesaj gönderilemedi. İnternet bağlantını kontrol et.');
+});
+
+test('a message whose answer got lost is sent again and stands in the thread once', async () => {
+  const {result} = renderHook(() => ({inbox: useMessages(), thread: useConversation('bora')}), {
+    wrapper: inside(MessagesProvider),
+  });
+  for (let count = 0; count < 2; count++) await answer('messages select', []);
+  const sent = result.current.inbox.send('bora', 'Selam');
+  await answer('messages insert', null, {message: 'Failed to fetch'});
+  await answer('messages insert', null, {code: '23505', message: 'duplicate key'});
+  await answer('messages select', message(1, 'ayse', 'bora'));
+  expect((await sent).error).toBeNull();
+  await waitFor(() => expect(result.current.thread.messages.map(({id}) => id)).toEqual([1]));
 });
 
 test('the next member starts with no friends, and a late answer for the last one is dropped', async () => {
@@ -218,12 +232,23 @@ test('a load that fails says so, and later leaves what is known', async () => {
 
 test('a notification is listed once, and read and deleted before the backend answers', async () => {
   const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
-  const row = (id: number) => ({id, kind: 'follow', title: '', body: '', link: null, created_at: '', read_at: null});
+  const at = (second: number) => new Date(second * 1000).toISOString();
+  const row = (id: number) => ({
+    id,
+    kind: 'message',
+    title: '',
+    body: '',
+    link: null,
+    created_at: at(id),
+    read_at: null,
+  });
   await answer('notifications select', [row(1)]);
   await hear('notifications-ayse', row(2));
   await hear('notifications-ayse', row(2));
   const ids = () => result.current.items.map(({id}) => id);
   expect([ids(), result.current.unread]).toEqual([[2, 1], 2]);
+  await hear('notifications-ayse', {...row(1), body: 'Neredesin?', created_at: at(3)}, 'UPDATE');
+  expect(result.current.items).toMatchObject([{id: 1, body: 'Neredesin?'}, {id: 2}]);
   act(() => void result.current.markRead(2));
   await waitFor(() => expect(result.current.unread).toBe(1));
   act(() => void result.current.removeOne(1));

@@ -5,11 +5,12 @@ import {type ComingMoment, momentOf} from '@/kit/comingMoment';
 import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {LimeHeading} from '@/kit/LimeHeading';
 import {LimePill} from '@/kit/LimePill';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
+import {SwitchRow} from '@/kit/SwitchRow';
 import {showAlert} from '@/kit/showAlert';
-import {Toggle} from '@/kit/Toggle';
 import {CHALLENGE_BONUS} from '@/matches/projectElo';
 import {type ChallengeForm, challengeOf, HOURS_AHEAD, MOST_SLOTS, newForm, withNextSlot} from './challengeForm';
 import type {NewChallenge} from './challenges';
@@ -43,7 +44,7 @@ export function ChallengeFields({onSend}: {onSend: (challenge: Omit<NewChallenge
 
   return (
     <>
-      <Section>ZAMAN ÖNER (EN FAZLA 3)</Section>
+      <LimeHeading>ZAMAN ÖNER (EN FAZLA 3)</LimeHeading>
       {slots.map((slot, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a slot is nothing but its place and what it shows
         <View key={place} style={styles.slot}>
@@ -79,23 +80,16 @@ export function ChallengeFields({onSend}: {onSend: (challenge: Omit<NewChallenge
         </Pressable>
       )}
 
-      <Section>KORT</Section>
+      <LimeHeading>KORT</LimeHeading>
       <Field
         placeholder="Örn. Caddebostan Tenis Kortları"
         maxLength={120}
         value={form.venue}
         onChange={venue => change({venue})}
       />
-      <View style={styles.switch}>
-        <Text style={styles.switchText}>Kortu ayırttım</Text>
-        <Toggle
-          accessibilityLabel="Kortu ayırttım"
-          value={form.courtBooked}
-          onValueChange={courtBooked => change({courtBooked})}
-        />
-      </View>
+      <SwitchRow label="Kortu ayırttım" value={form.courtBooked} onChange={courtBooked => change({courtBooked})} />
 
-      <Section>NOT (İSTEĞE BAĞLI)</Section>
+      <LimeHeading>NOT (İSTEĞE BAĞLI)</LimeHeading>
       <Field
         placeholder="Rövanş zamanı!"
         maxLength={200}
@@ -112,16 +106,7 @@ export function ChallengeFields({onSend}: {onSend: (challenge: Omit<NewChallenge
   );
 }
 
-function Section({children}: {children: string}) {
-  return (
-    <Text role="heading" style={styles.section}>
-      {children}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
-  section: {marginTop: 10, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.3, color: P.lime},
   slot: {gap: 10, padding: 14, borderRadius: 20, borderWidth: 1, borderColor: P.line, backgroundColor: P.card},
   head: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10},
   option: {fontFamily: Font.bold, fontSize: 14, color: P.text},
@@ -137,8 +122,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.35)',
   },
   addText: {fontFamily: Font.semibold, fontSize: 14, color: P.text},
-  switch: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
-  switchText: {fontFamily: Font.semibold, fontSize: 15, color: P.text},
   send: {marginTop: 10},
   rule: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: P.muted},
 });

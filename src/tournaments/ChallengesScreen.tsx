@@ -3,8 +3,10 @@ import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
+import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
@@ -45,7 +47,7 @@ export function ChallengesScreen() {
             <SmallButton label="Sıralamadan rakip seç" onPress={() => router.push('/explore')} />
           </View>
         </View>
-        {!me && <Text style={styles.empty}>Meydan okuma için giriş yapmalısın.</Text>}
+        {!me && <Notice icon="flash" title="Meydan okumak için giriş yapmalısın." />}
         {me && !challenges && (error ? <LoadFailed message={error.message} onRetry={refetch} /> : <Loading />)}
         <Section title={`SANA GELENLER (${incoming.length})`}>
           {incoming.map(challenge => (
@@ -67,7 +69,7 @@ export function ChallengesScreen() {
             />
           ))}
         </Section>
-        {challenges?.length === 0 && <Text style={styles.empty}>Henüz meydan okuma yok.</Text>}
+        {me && challenges?.length === 0 && <Text style={styles.empty}>Henüz meydan okuma yok.</Text>}
       </ScrollView>
     </View>
   );
@@ -77,9 +79,7 @@ function Section({title, children}: {title: string; children: ReactNode[]}) {
   return (
     children.length > 0 && (
       <>
-        <Text role="heading" style={styles.section}>
-          {title}
-        </Text>
+        <LimeHeading>{title}</LimeHeading>
         {children}
       </>
     )
@@ -94,6 +94,5 @@ const styles = StyleSheet.create({
   introText: {fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: P.muted},
   lime: {fontFamily: Font.bold, color: P.lime},
   start: {alignSelf: 'flex-start', marginTop: 4},
-  section: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.3, color: P.lime},
   empty: {paddingVertical: 24, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
 });

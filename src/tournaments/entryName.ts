@@ -1,11 +1,5 @@
+import {shortName} from '@/sharing/shareCardData';
 import type {TournamentEntry} from './tournamentRecords';
-
-/** "Elif Su Yıldız" is "Elif Y." */
-export function shortName(name: string): string {
-  const words = name.trim().split(/\s+/);
-  const last = words.length > 1 && words.at(-1);
-  return last ? `${words[0]} ${[...last][0]}.` : name;
-}
 
 /** The player's name, or both names of a pair. */
 export function entryName(entry: TournamentEntry | null | undefined, short = false): string {

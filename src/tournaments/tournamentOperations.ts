@@ -8,15 +8,19 @@ import {tournamentsKey, tournamentText} from './tournaments';
 type Answer<Data> = Promise<{data: Data | null; error: string | null}>;
 type Backend = NonNullable<typeof supabase>;
 
-/** Everything is written by procedures, which judge the rules. When one answers, the pages have what it changed. */
+/**
+ * Everything is written by procedures, which judge the rules. When one answers, the pages have what it changed. After a refusal they
+ * load what they had missed.
+ */
 async function call<Data>(
   sentence: string,
   procedure: (backend: Backend) => PromiseLike<{data: unknown; error: BackendError | null}>,
 ): Answer<Data> {
   if (!supabase) return {data: null, error: 'Turnuvalar demo modunda sadece görüntülenir.'};
   const {data, error} = await procedure(supabase);
+  const reloaded = reload(tournamentsKey);
   if (error) return {data: null, error: tournamentText(error, sentence)};
-  await reload(tournamentsKey);
+  await reloaded;
   return {data: data as Data, error: null};
 }
 

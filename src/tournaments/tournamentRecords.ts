@@ -48,9 +48,15 @@ export type TournamentDecision = WinnerCode | 'WA' | 'WB' | 'void';
 export type TournamentStanding = Procedures['tournament_standings']['Returns'][number];
 
 /** Whom the member still has to play, with the hour and the court once they are fixed. */
-export type TournamentOpponentRow = Procedures['my_tournament_opponents']['Returns'][number] & {
+export type TournamentOpponentRow = Omit<
+  Procedures['my_tournament_opponents']['Returns'][number],
+  'image_url' | 'my_status' | 'opp_status' | 'scheduled_at' | 'venue'
+> & {
+  image_url: string | null;
   my_status: EntryStatus;
   opp_status: EntryStatus;
+  scheduled_at: string | null;
+  venue: string | null;
 };
 
 /** Everything that a tournament's page shows. */

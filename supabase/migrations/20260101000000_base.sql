@@ -10,19 +10,27 @@ alter default privileges revoke execute on functions from public;
 create schema if not exists private;
 grant usage on schema private to anon, authenticated, service_role;
 
+-- The scheduler. A hosted project brings it as an extension, the local backend as tables of its own.
+do $$ begin
+  if to_regnamespace('cron') is null then
+    create extension pg_cron;
+  end if;
+end $$;
+
 -- The order in which members expect names: C, Ç, D; I before İ. The same locale turns "ilan" into "İLAN".
 create collation if not exists private.turkish (provider = icu, locale = 'tr-TR');
 
--- Operators: exactly the members listed here
+-- Operators: exactly the members listed here, while they are not suspended
 create table public.app_admins (
   user_id uuid primary key
 );
 alter table public.app_admins enable row level security;
 
 create function private.is_operator() returns boolean
-language sql stable security definer set search_path = '' as $$
-  select exists (select from public.app_admins where user_id = (select auth.uid()));
-$$;
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return exists (select from public.app_admins where user_id = auth.uid()) and not private.is_suspended();
+end $$;
 grant execute on function private.is_operator to authenticated;
 
 grant select on public.app_admins to authenticated;

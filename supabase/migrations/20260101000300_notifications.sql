@@ -98,10 +98,11 @@ begin
     and private.blocked_between(recipient, actor) then
     return;
   end if;
-  -- Whoever approached a hundred others within a day goes on in silence.
-  if event_kind in ('follow', 'friend_request', 'message') and 100 <= (
+  -- Whoever approached a hundred others within a day goes on in silence. The members of a group are friends of one another's.
+  if notify.event in ('follow', 'friend_request', 'message') and 100 <= (
     select count(distinct user_id) from public.notifications
-    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day') then
+    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day'
+      and (link like '/messages/group/%') is not true) then
     return;
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
@@ -123,7 +124,7 @@ begin
   select count(*) as told, max(id) as id into latest from public.notifications listed
   where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
     and created_at > now() - interval '1 hour';
-  if latest.told >= 20 and event_kind not in ('message', 'match_chat') then
+  if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = latest.id;

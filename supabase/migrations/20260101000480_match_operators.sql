@@ -111,6 +111,18 @@ begin
   return added;
 end $$;
 
+/* The score as it is kept. One that was played to its end must not name another winner than the operator. */
+create function private.fitting_score(score text, winner text) returns text
+language plpgsql immutable set search_path = '' as $$
+declare
+  judged constant record := private.judge_score(score);
+begin
+  if judged.clean !~ 'yarıda' and judged.winner <> 'D' and judged.winner <> winner then
+    perform private.refuse('Bu skor seçtiğin sonuca uymuyor. Skoru Takım 1''e göre yaz.');
+  end if;
+  return judged.clean;
+end $$;
+
 /* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. */
 create function public.admin_add_match(p jsonb) returns void
 language plpgsql security definer set search_path = '' as $$
@@ -135,7 +147,7 @@ begin
   elsif winner not in ('A', 'B', 'D') then
     perform private.refuse('Kazananı seç.');
   elsif winner in ('A', 'B') or score is not null then
-    score := (private.judge_score(score)).clean;
+    score := private.fitting_score(score, winner);
   end if;
   listing := private.add_listing(
     team_a[1], p ->> 'format', p ->> 'city', p ->> 'district', p ->> 'venue', p ->> 'date', p ->> 'time');
@@ -172,7 +184,7 @@ begin
   end if;
   update public.match_results
   set winner_id = case decision when 'A' then reporter_id when 'B' then opponent_id end,
-    score = case when trim(new_score) <> '' then (private.judge_score(new_score)).clean else score end,
+    score = case when trim(new_score) <> '' then private.fitting_score(new_score, decision) else score end,
     dispute_reason = coalesce(dispute_reason, '') -- decided once, so that it is not objected to again
   where id = result.id;
   perform private.tell_of_result(private.count_result(result.id), 'result_confirmed.decided', null);

@@ -57,13 +57,16 @@ create trigger act_in_own_name before insert on public.friendships for each row
 create trigger check_friend_request before insert on public.friendships
   for each row execute function private.check_friend_request();
 
+/* Who asks again after a decline is told of again, once a day. */
 create function private.tell_of_friendship() returns trigger
 language plpgsql security definer set search_path = '' as $$
+declare
+  today jsonb := jsonb_build_object('key', format('%s %s', new.requester_id, current_date));
 begin
   if new.status = 'pending' then
-    perform private.notify(new.addressee_id, 'friend_request', actor => new.requester_id);
+    perform private.notify(new.addressee_id, 'friend_request', today, actor => new.requester_id);
   elsif tg_op = 'UPDATE' and old.status = 'pending' then
-    perform private.notify(new.requester_id, 'friend_accept', actor => new.addressee_id);
+    perform private.notify(new.requester_id, 'friend_accept', today, actor => new.addressee_id);
   end if;
   return null;
 end $$;
@@ -173,12 +176,15 @@ create table public.messages (
   body text not null check (char_length(body) <= 1000 and trim(body) <> ''),
   created_at timestamptz not null default now(),
   read_at timestamptz,
-  edited_at timestamptz
+  edited_at timestamptz,
+  -- The app's own name for one sending. A lost answer looks like a lost message: what is sent again comes under the same name, and once.
+  send_key text check (char_length(send_key) <= 40),
+  unique (sender_id, send_key)
 );
 create index messages_sender_idx on public.messages (sender_id, recipient_id, created_at desc);
 create index messages_recipient_idx on public.messages (recipient_id, sender_id, created_at desc);
 alter table public.messages enable row level security;
-grant select, insert (sender_id, recipient_id, body), update (read_at) on public.messages to authenticated;
+grant select, insert (sender_id, recipient_id, body, send_key), update (read_at) on public.messages to authenticated;
 grant all on public.messages to service_role;
 create policy "sender and recipient read" on public.messages for select to authenticated
   using ((select auth.uid()) in (sender_id, recipient_id));
@@ -195,6 +201,7 @@ alter publication supabase_realtime add table public.messages;
 create function private.message_refusal(sender uuid, recipient uuid) returns text
 language sql stable security definer set search_path = '' as $$
   select case
+    when profile.id is null then 'Bu oyuncunun hesabı silindi. Artık mesaj almıyor.'
     when sender = recipient then 'Kendine yazamazsın: kimse kendinden mesaj almıyor.'
     when exists (select from public.blocks where blocker_id = sender and blocked_id = recipient)
       then 'Bu oyuncuyu engelledin. Engeli kaldırana kadar senden mesaj almaz.'
@@ -209,7 +216,7 @@ language sql stable security definer set search_path = '' as $$
       and read_at is null and created_at > now() - interval '1 day') >= 100
       then 'Bu oyuncu önceki mesajlarını okuyana kadar senden mesaj almıyor.'
   end
-  from public.profiles where id = recipient;
+  from (select recipient as id) wanted left join public.profiles profile using (id);
 $$;
 
 create function public.message_block_reason(p_target uuid) returns text

@@ -9,13 +9,15 @@ create table public.support_chat (
   from_admin boolean not null default false,
   body text not null check (private.must(body ~ '\S' and char_length(body) <= 2000, 'Mesaj 1-2000 karakter olmalı.')),
   created_at timestamptz not null default now(),
-  read_at timestamptz -- by the other side
+  read_at timestamptz, -- by the other side
+  send_key text check (char_length(send_key) <= 40), -- as in public.messages
+  unique (user_id, send_key)
 );
 create index support_chat_thread_idx on public.support_chat (user_id, created_at desc);
 create index support_chat_newest_idx on public.support_chat (created_at desc);
 alter table public.support_chat enable row level security;
 -- Nobody sends "from_admin": the operators' side is written by procedures alone, and each row of it tells the member.
-grant select, insert (user_id, body), update (read_at) on public.support_chat to authenticated;
+grant select, insert (user_id, body, send_key), update (read_at) on public.support_chat to authenticated;
 create policy "members read their thread, operators all" on public.support_chat for select to authenticated
   using (user_id = (select auth.uid()) or (select private.is_operator()));
 create policy "members write in their own thread" on public.support_chat for insert to authenticated

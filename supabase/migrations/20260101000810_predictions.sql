@@ -6,7 +6,6 @@ create table public.match_predictions (
   side text not null check (side in ('A', 'B')), -- A is the side of the listing's owner
   primary key (post_id, user_id)
 );
-create index match_predictions_side_idx on public.match_predictions (post_id, side);
 create index match_predictions_user_id_idx on public.match_predictions (user_id);
 alter table public.match_predictions enable row level security;
 grant select, delete, insert (post_id, user_id, side), update (side) on public.match_predictions to authenticated;
@@ -74,13 +73,35 @@ begin
 end $$;
 grant execute on function public.predict_match to authenticated;
 
-/* How many expect which side to win, and what the caller expects. */
+-- How many expect which side to win, kept up as members predict: everybody's home page asks for the same matches.
+create table private.prediction_counts (
+  post_id uuid primary key references public.match_posts on delete cascade,
+  a integer not null,
+  b integer not null
+);
+
+create function private.count_prediction() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  if tg_op <> 'INSERT' then
+    update private.prediction_counts set a = a - (old.side = 'A')::integer, b = b - (old.side = 'B')::integer
+    where post_id = old.post_id;
+  end if;
+  if tg_op <> 'DELETE' then
+    insert into private.prediction_counts as counts values (new.post_id, (new.side = 'A')::integer, (new.side = 'B')::integer)
+    on conflict (post_id) do update set a = counts.a + excluded.a, b = counts.b + excluded.b;
+  end if;
+  return null;
+end $$;
+create trigger count_prediction after insert or update or delete on public.match_predictions
+  for each row execute function private.count_prediction();
+
+/* The counts of these matches, and what the caller expects of each. */
 create function public.prediction_counts(p_posts uuid[]) returns table (post_id uuid, a integer, b integer, mine text)
-language sql stable set search_path = '' as $$
-  select prediction.post_id, count(*) filter (where side = 'A'), count(*) filter (where side = 'B'),
-    max(side) filter (where user_id = (select auth.uid()))
-  from public.match_predictions prediction
-  where prediction.post_id = any (p_posts)
-  group by prediction.post_id;
+language sql stable security definer set search_path = '' as $$
+  select counts.post_id, counts.a, counts.b,
+    (select side from public.match_predictions own where own.post_id = counts.post_id and user_id = (select auth.uid()))
+  from private.prediction_counts counts
+  where counts.post_id = any (p_posts);
 $$;
 grant execute on function public.prediction_counts to authenticated;

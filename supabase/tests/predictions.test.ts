@@ -14,7 +14,7 @@ test('the first prediction for a match brings a point, and no way round brings a
     expect(await db.query(predict, [post, 'B'])).toMatchObject([{awarded: false}]);
     expect(await counts()).toEqual({a: 0, b: 1, mine: 'B'});
     expect(await db.query(predict, [post, null])).toMatchObject([{awarded: false, used: 1}]);
-    expect(await counts()).toBeUndefined();
+    expect(await counts()).toEqual({a: 0, b: 0, mine: null});
     await db.query('insert into match_predictions (post_id, user_id, side) values ($1, $2, $3)', [post, CAN, 'A']);
     await db.query('delete from match_predictions');
     expect(await db.query(predict, [post, 'A'])).toMatchObject([{awarded: false, used: 1}]);

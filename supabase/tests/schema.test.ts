@@ -10,8 +10,8 @@ const openToSuspended = [
 /** Procedures that visitors may call. */
 const openToVisitors = ['username_available'];
 
-/** Each check names what breaks its rule. `offence` breaks it on purpose, to show that the check would notice. */
-const checks: Record<string, {names: string; values?: unknown[]; offence: string}> = {
+/** Each check names what breaks its rule. Every `offence` breaks it on purpose, to show that the check would notice. */
+const checks: Record<string, {names: string; values?: unknown[]; offence: string | string[]}> = {
   'a table without row security': {
     names: `select c.oid::regclass::text as name from pg_class c join pg_namespace n on n.oid = c.relnamespace
       where c.relkind in ('r', 'p') and not c.relrowsecurity and (n.nspname = 'public' or n.nspname = 'private'
@@ -36,6 +36,21 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
         and not exists (select from pg_index i where i.indrelid = c.oid and i.indkey[0] = a.attnum)`,
     offence: `create table public.offender (owner uuid);
       create policy own on public.offender using (owner = auth.uid())`,
+  },
+  // What a member may add, and which rows they may change or remove, depends on who they are, not only on the row.
+  'a row rule that lets anybody write': {
+    names: `select schemaname || '.' || tablename || ' ' || policyname as name
+      from pg_policies, unnest(case cmd when 'INSERT' then array[with_check] when 'ALL' then array[qual, coalesce(with_check, qual)]
+        else array[qual] end) as rule
+      where schemaname in ('public', 'storage') and cmd <> 'SELECT'
+        and rule !~ '= \\(+ SELECT auth\\.uid\\(\\)|SELECT auth\\.uid\\(\\) AS uid\\) = |private\\.is_operator\\(\\)'`,
+    offence: [
+      `create table public.offender (owner uuid, author uuid);
+      create policy adds on public.offender for insert with check (true)`,
+      'create policy changes on public.offender for update using (true) with check (owner = (select auth.uid()))',
+      'create policy removes on public.offender for delete using (owner = author)',
+      'create policy all_signed_in on public.offender using (owner = (select auth.uid())) with check (auth.uid() is not null)',
+    ],
   },
   "a procedure with its owner's rights that looks names up in the caller's schemas, or that visitors may call": {
     names: `select p.oid::regprocedure::text as name from pg_proc p
@@ -86,7 +101,9 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
 test.each(Object.entries(checks))('nowhere is there %s', (_, {names, values, offence}) =>
   asMember('schema', async db => {
     expect(await db.query(names, values)).toEqual([]);
-    await db.query(offence);
-    expect(await db.query(names, values)).toEqual([{name: expect.stringContaining('offender')}]);
+    const planted = [offence].flat();
+    for (const statement of planted) await db.query(statement);
+    const found = planted.map(() => ({name: expect.stringContaining('offender')}));
+    expect(await db.query(names, values)).toEqual(found);
   }),
 );

@@ -34,6 +34,19 @@ describe('friends', () => {
       expect(await kindsOf(db, AYSE)).toEqual(['friend_accept']);
     }));
 
+  test('a request after a decline is told again, once a day', () =>
+    asMember(AYSE, async db => {
+      // It is never the same day in these two places.
+      for (const place of ['Pacific/Kiritimati', 'Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
+        await db.as(AYSE);
+        await db.query(`set local timezone to '${place}'`);
+        await db.query(ask, [AYSE, BORA]);
+        await db.as(BORA);
+        await db.query('delete from friendships');
+      }
+      expect(await kindsOf(db, BORA)).toEqual(['friend_request', 'friend_request']);
+    }));
+
   test('a request that cannot be is refused in words that the app passes on', () =>
     asMember(AYSE, async db => {
       await db.query(ask, [AYSE, BORA]);

@@ -6,7 +6,6 @@ interface Entry {
   id: string;
   player_id: string;
   partner_id: string | null;
-  status: string;
   seed: number | null;
   group_no: number | null;
   slot: number | null;
@@ -95,6 +94,8 @@ async function look(db: MemberDatabase, tournament: string) {
   return {row, entries, matches, standings, tree};
 }
 
+const inUpperHalf = ({slot}: Entry, treeSize: number) => (slot ?? 0) < treeSize / 2;
+
 const SCORES = ['6-4 6-3', '6-2 3-6 10-7', '7-5 6-4', '6-1 6-0', '7-6 4-6 7-5', '6-4 2-1'];
 const turned = (score: string) => score.replace(/(\d+)-(\d+)/g, '$2-$1');
 
@@ -141,6 +142,8 @@ test.each([
           .filter(Boolean)
           .sort(),
       ).toEqual(drawn.entries.map(({id}) => id).sort());
+      const seeds = drawn.entries.filter(({seed}) => seed === 1 || seed === 2);
+      expect(new Set(seeds.map(entry => inUpperHalf(entry, drawn.row.bracket_size))).size).toBe(seeds.length);
     } else {
       const groups = new Map<unknown, number>();
       for (const {group_no} of drawn.entries) groups.set(group_no, (groups.get(group_no) ?? 0) + 1);
@@ -158,7 +161,7 @@ test.each([
         const {matches, entries} = await look(db, tournament);
         const open = matches.filter(({status, entry_a, entry_b}) => status === 'pending' && entry_a && entry_b);
         const match = open[roll(open.length)];
-        if (!match) return;
+        if (!match || (match.stage === 'group' && open.length === 1)) return; // one is never played
         const playersOf = (id: string | null) => {
           const entry = entries.find(known => known.id === id);
           return [entry?.player_id, entry?.partner_id].filter(Boolean) as string[];
@@ -197,10 +200,13 @@ test.each([
     if (format !== 'knockout') {
       await db.as(OPERATOR);
       await db.query('select admin_close_groups($1)', [tournament]);
-      const {row, standings, tree} = await look(db, tournament);
+      const {row, entries, matches, standings, tree} = await look(db, tournament);
+      expect(matches.filter(({stage, status}) => stage === 'group' && status === 'void')).toHaveLength(1);
       if (format === 'league') expect(row.champion_entry).toBe(standings[0].entry_id);
       else {
         const qualified = standings.filter(({rank}) => rank <= 2).map(({entry_id}) => entry_id);
+        const upper = entries.filter(entry => entry.slot !== null && inUpperHalf(entry, row.bracket_size));
+        expect(new Set(upper.map(({group_no}) => group_no)).size).toBe(qualified.length / 2); // of each group one
         const first = tree.filter(({round}) => round === 1);
         expect(
           first

@@ -4,6 +4,7 @@ import {join} from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
 import {json} from '../../../local-backend/service.ts';
 import {startBackend} from '../../../local-backend/start.ts';
+import {serveParent} from '../../forkBackend.ts';
 import {website} from '../../website.ts';
 import {addMembers} from './addMembers.ts';
 import {type BenchBackend, MEMORY_PATH} from './measure.ts';
@@ -19,8 +20,7 @@ const backend = await startBackend({
 await addMembers(backend.database, Number(members));
 const {tokenSecret} = JSON.parse(readFileSync(join(folder, 'keys.json'), 'utf8'));
 const {url, publishableKey, serviceKey, database} = backend;
-process.send?.({url, publishableKey, serviceKey, database, tokenSecret} satisfies BenchBackend);
-process.on('disconnect', () => backend.stop().finally(() => process.exit(0)));
+serveParent({url, publishableKey, serviceKey, database, tokenSecret} satisfies BenchBackend, backend.stop);
 
 /** In bytes, without what only waits to be cleared away; the embedded database gives its memory back in two steps. */
 async function memoryInUse(): Promise<number> {

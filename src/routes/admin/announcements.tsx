@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AdminAnnouncements as default} from '@/console/AdminAnnouncements';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AdminMembers as default} from '@/console/AdminMembers';

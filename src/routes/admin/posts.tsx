@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {AdminPosts as default} from '@/console/AdminPosts';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {MatchChatScreen as default} from '@/chat/MatchChatScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {InboxScreen as default} from '@/chat/InboxScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewPollScreen as default} from '@/sharing/NewPollScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {StoryScreenGate as default} from '@/stories/StoryScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TournamentScreen as default} from '@/tournaments/TournamentScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TournamentRequestScreen as default} from '@/tournaments/TournamentRequestScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TournamentScheduleScreen as default} from '@/tournaments/TournamentScheduleScreen';

@@ -1,5 +1,4 @@
-// The push sender of the hosted project. The schema calls it when notifications are due, which it does once the
-// project's vault holds the address: select vault.create_secret('https://<project>.supabase.co', 'project_url');
+// The push sender of the hosted project. The schema calls it when notifications are due.
 // Anyone may call it: all that happens is that due notifications go out.
 import {send, sendToProject} from '../_shared/service.ts';
 import {type AskDelivery, type CallProcedure, RefusedRequest, sendPushes} from './sendPushes.ts';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {GroupChatScreen as default} from '@/chat/GroupChatScreen';

@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {NewGroupScreen as default} from '@/chat/NewGroupScreen';

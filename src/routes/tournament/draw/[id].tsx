@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {LiveDrawScreen as default} from '@/tournaments/LiveDrawScreen';

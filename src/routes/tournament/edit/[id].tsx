@@ -1,1 +1,1 @@
-export {ComingSoonScreen as default} from '@/kit/ComingSoonScreen';
+export {TournamentEditScreen as default} from '@/tournaments/TournamentEditScreen';

@@ -1,0 +1,112 @@
+import {expect, type Page, test} from '@playwright/test';
+import {openAs} from './signIn';
+
+/** From here on the backend does what this procedure or table is asked to do, and its answers get lost. */
+const loseAnswers = (page: Page, name: string) =>
+  page.route(`**/rest/v1/${name}*`, async route => {
+    await route.fetch();
+    await route.abort();
+  });
+
+test('three friends found a group and talk live; a message whose answer got lost stands there once', async ({
+  browser,
+}) => {
+  const ebru = await openAs(browser, 'ebru_tunc', '/messages');
+  const deniz = await openAs(browser, 'denizu4', '/messages');
+  const begum = await openAs(browser, 'begums8', '/messages');
+
+  await ebru.getByRole('link', {name: 'Grup kur'}).click();
+  await ebru.getByPlaceholder('Grup adı (ör. Pazar sabahı çiftler)').fill('Cuma akşamı');
+  await ebru.getByRole('checkbox', {name: 'Deniz Uysal'}).click();
+  await ebru.getByRole('checkbox', {name: 'Begüm Sezer'}).click();
+  await ebru.getByRole('button', {name: 'Grubu kur · 3 kişi'}).click();
+  await expect(ebru.getByText('Grup hazır')).toBeVisible();
+
+  const toGroup = (page: Page) => page.getByPlaceholder('Gruba yaz…');
+  await toGroup(ebru).fill('Cuma 20:00? Kort: kalamis.com.tr');
+  await ebru.getByRole('button', {name: 'Gönder'}).click();
+  await expect(toGroup(ebru)).toHaveValue('');
+  const row = /^Cuma akşamı grubu, 1 okunmamış$/;
+  await begum.getByRole('button', {name: row}).click();
+  await deniz.getByRole('button', {name: row}).click();
+  await expect(begum.getByRole('link', {name: 'kalamis.com.tr'})).toBeVisible();
+
+  await loseAnswers(begum, 'rpc/send_group_message');
+  await toGroup(begum).fill('Ben varım');
+  await begum.getByRole('button', {name: 'Gönder'}).click();
+  await expect(begum.getByText('İnternet bağlantısı yok gibi görünüyor.')).toBeVisible();
+  await begum.getByRole('button', {name: 'Tamam'}).click();
+  await expect(toGroup(begum)).toHaveValue('Ben varım');
+  await begum.unrouteAll();
+  await begum.getByRole('button', {name: 'Gönder'}).click();
+  await expect(toGroup(begum)).toHaveValue('');
+  await toGroup(deniz).fill('Ben de');
+  await deniz.getByRole('button', {name: 'Gönder'}).click();
+  for (const page of [ebru, deniz, begum]) {
+    await expect(page.getByText('Ben de', {exact: true})).toBeVisible();
+    await expect(page.getByText('Ben varım', {exact: true})).toHaveCount(1);
+  }
+
+  await ebru.getByRole('button', {name: 'Grup menüsü'}).click();
+  await ebru.getByRole('button', {name: 'Üyeyi çıkar'}).first().click();
+  await ebru.getByRole('button', {name: 'Çıkar', exact: true}).click();
+  await expect(ebru.getByText('2 üye', {exact: true})).toBeVisible();
+  await toGroup(deniz).fill('Saat kaçta?');
+  await deniz.getByRole('button', {name: 'Gönder'}).click();
+  await expect(deniz.getByText('Bu grubun üyesi değilsin ya da grup silindi.').last()).toBeVisible();
+});
+
+test('a direct chat shows who types, what was read and what was changed', async ({browser}) => {
+  const gizem = await openAs(browser, 'gizem.ucar', '/messages');
+  const {id} = await gizem.evaluate(() => JSON.parse(localStorage.getItem('pelto-session') ?? '{}').user);
+  const ceren = await openAs(browser, 'ceren.ozkan', `/messages/${id}`);
+  const write = (page: Page) => page.getByPlaceholder('Mesaj yaz…');
+  const bubble = (page: Page, text: string) => page.getByText(text, {exact: true}).last();
+
+  await ceren.getByRole('button', {name: 'Bu hafta müsait misin?'}).click();
+  await loseAnswers(ceren, 'messages');
+  await write(ceren).press('Enter');
+  await expect(ceren.getByText('Mesaj gönderilemedi. İnternet bağlantını kontrol et.')).toBeVisible();
+  await ceren.unrouteAll();
+  await write(ceren).press('Enter');
+  await expect(bubble(ceren, 'Bu hafta müsait misin?')).toBeVisible();
+
+  await gizem.getByRole('button', {name: 'Ceren Özkan ile sohbet, 1 okunmamış mesaj'}).click();
+  await expect(ceren.getByText(/görüldü ✓✓$/)).toHaveCount(1);
+  await write(gizem).pressSequentially('Cum');
+  await expect(ceren.getByText('Gizem yazıyor…')).toBeVisible();
+  await write(gizem).pressSequentially('a olur');
+  await gizem.getByRole('button', {name: 'Gönder'}).click();
+  await expect(bubble(ceren, 'Cuma olur')).toBeVisible();
+  await expect(ceren.getByText('Gizem yazıyor…')).toBeHidden();
+
+  await write(gizem).fill('Bir de'); // waits while the message is changed
+  await bubble(gizem, 'Cuma olur').click({delay: 500});
+  await gizem.getByRole('button', {name: 'Düzenle'}).click();
+  await write(gizem).fill('Cumartesi olur');
+  await gizem.getByRole('button', {name: 'Kaydet'}).click();
+  await expect(bubble(ceren, 'Cumartesi olur')).toBeVisible();
+  await expect(write(gizem)).toHaveValue('Bir de');
+});
+
+test('the players of a match share its link and a line, and nobody else reads them', async ({browser}) => {
+  const mert = await openAs(browser, 'mert_demir', '/messages');
+  await mert.getByRole('button', {name: /^Maç sohbeti, /}).click();
+  await expect(mert.getByText('İlk mesajı sen yaz: kort, saat, top kimde?')).toBeVisible();
+  const path = new URL(mert.url()).pathname;
+  const furkan = await openAs(browser, 'furkanc2', path);
+  await mert.getByRole('button', {name: 'Kortu ayırttım'}).click();
+  await expect(furkan.getByText('Mert Demir')).toBeVisible();
+
+  await furkan.getByRole('button', {name: /^Bağlantı ekle/}).click();
+  await furkan.getByPlaceholder('https://...').fill('javascript:alert(1)');
+  await furkan.getByRole('button', {name: 'Kaydet'}).click();
+  await furkan.getByRole('button', {name: 'Tamam'}).click();
+  await furkan.getByPlaceholder('https://...').fill('https://kort.example/3');
+  await furkan.getByRole('button', {name: 'Kaydet'}).click();
+  await expect(mert.getByRole('link', {name: 'Sabit bağlantı: Bağlantı'})).toBeVisible();
+
+  const stranger = await openAs(browser, 'cem_polat', path);
+  await expect(stranger.getByText('Bu maçta hiç mesaj yazılmadı.')).toBeVisible();
+  await expect(stranger.getByRole('link', {name: /^Sabit bağlantı/})).toBeHidden();
+});

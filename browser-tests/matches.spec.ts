@@ -1,0 +1,173 @@
+import {expect, type Page, test} from '@playwright/test';
+import pg from 'pg';
+import {startingIn} from '../supabase/tests/matches';
+import {openAs, signedInMember} from './signIn';
+
+const database = new pg.Client(process.env.TEST_DATABASE);
+test.beforeAll(() => database.connect());
+test.afterAll(() => database.end());
+
+/** Narrows the board, so that the match that counts is in sight. */
+async function filter(page: Page, ...choices: string[]) {
+  await page.getByRole('button', {name: /^Filtrele/}).click();
+  for (const name of choices) await page.getByRole('button', {name, exact: true}).last().click();
+  await page.getByRole('button', {name: /maçı göster$/}).click();
+}
+
+/** The heading of a match whose teams begin with these names. */
+const ticket = (page: Page, name: RegExp) => page.getByRole('button', {name});
+
+const answer = (page: Page, text: string) =>
+  expect(page.getByText(text))
+    .toBeVisible()
+    .then(() => page.getByRole('button', {name: 'Tamam'}).click());
+
+test.setTimeout(600_000); // four phones at once are much for a busy machine
+
+test('four members fill a match, play it and see it decided, each on their own phone', async ({browser}) => {
+  const owner = await openAs(browser, 'tolga.sen', '/create-match?format=Çiftler&venue=Dalyan Kortları');
+  await owner.getByRole('button', {name: /Maçı planla/}).click();
+  await expect(owner).toHaveURL(/\/matches$/);
+  const {rows} = await database.query("select id, match_date from match_posts where venue = 'Dalyan Kortları'");
+  const {id, match_date: date} = rows[0];
+
+  const [onur, mert, tunc] = (await Promise.all(
+    ['onur_celik', 'mert_demir', 'tunc.bayraktar'].map(name => openAs(browser, name, '/matches')),
+  )) as [Page, Page, Page];
+  const players = [owner, onur, mert, tunc];
+  const day = new Date(date.split('.').reverse().join('-')).toLocaleDateString('tr-TR', {
+    day: 'numeric',
+    month: 'short',
+  });
+  for (const page of players) {
+    await filter(page, day.toLocaleUpperCase('tr'));
+    const own = page === owner ? /^Sen ve Boş/ : /^Tolga Ş. ve Boş/;
+    await ticket(page, own).click();
+  }
+
+  // Each joins where they like; one says no first. Nobody reloads.
+  await onur
+    .getByRole('button', {name: /^Rakip takıma katıl/})
+    .first()
+    .click();
+  await mert.getByRole('button', {name: /^İlan sahibinin takımına katıl/}).click();
+  await tunc.getByRole('button', {name: 'Oynayamam', exact: true}).click();
+  await expect(owner.getByText('OYNAYAMAYANLAR · 1')).toBeVisible();
+  await tunc.getByRole('button', {name: /^Rakip takıma katıl/}).click();
+  await expect(owner.getByText('OYNAYAMAYANLAR · 1')).toBeHidden();
+  for (const page of players) await expect(page.getByText('Kadro doldu')).toBeVisible();
+
+  // The hour of the roster comes, then that of the match.
+  await database.query('update match_posts set confirm_at = now() where id = $1', [id]);
+  await database.query('select private.settle_roster($1)', [id]);
+  for (const page of players) await expect(page.getByText('ONAYLI', {exact: true}).first()).toBeVisible();
+  const {match_date, match_time} = startingIn(-0.2);
+  await database.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+    id,
+    match_date,
+    match_time,
+  ]);
+  for (const page of players) {
+    await filter(page, 'Temizle', 'Benim maçlarım');
+    await expect(ticket(page, /^(Sen|Tolga Ş.) & (Sen|Mert D.) ve /)).toBeVisible();
+    await expect(page.getByText('CANLI', {exact: true}).first()).toBeVisible();
+  }
+
+  // A player of side B enters the score.
+  await onur
+    .getByRole('button', {name: /SKORU GİR/})
+    .first()
+    .click();
+  for (const [box, games] of Object.entries({
+    '1. set, Takım 1': 4,
+    '1. set, Takım 2': 6,
+    '2. set, Takım 1': 5,
+    '2. set, Takım 2': 7,
+  }))
+    await onur.getByLabel(box).fill(String(games));
+  await expect(onur.getByText(/^Kazanan: Takım 2 \(Sen & Tunç Bayraktar\) · 2–0 set$/)).toBeVisible();
+  await onur.getByRole('button', {name: 'SKORU KAYDET'}).click();
+  await onur.getByRole('button', {name: 'Kaydet', exact: true}).click();
+  await answer(onur, 'Skor kaydedildi, puanlar işlendi. Oyuncular 3 gün içinde itiraz edebilir.');
+
+  // Every ticket tells it from its own side.
+  for (const [page, heading] of [
+    [owner, 'KAYBETTİN'],
+    [mert, 'KAYBETTİN'],
+    [onur, 'KAZANDIN'],
+    [tunc, 'KAZANDIN'],
+  ] as const) {
+    await expect(page.getByText(heading, {exact: true})).toBeVisible();
+  }
+  await mert.getByRole('button', {name: /^Beğen, 0/}).click();
+  await expect(mert.getByRole('button', {name: 'Beğen, 1 beğeni'})).toBeVisible();
+  const chooser = onur.waitForEvent('filechooser');
+  await onur.getByRole('button', {name: 'Maça fotoğraf ekle'}).click();
+  await (await chooser).setFiles('assets/images/ball-felt.jpg');
+  await expect(onur.getByRole('button', {name: 'Fotoğrafı aç'})).toBeVisible();
+
+  // One of them objects: the points go back, and an operator decides.
+  await owner
+    .getByRole('button', {name: /Skor yanlış mı\? İtiraz et/})
+    .first()
+    .click();
+  await owner.getByRole('button', {name: 'İTİRAZ ET'}).click();
+  await answer(owner, 'Bir sebep seç.');
+  await owner.getByRole('radio', {name: 'Skor yanlış'}).click();
+  await owner.getByRole('button', {name: 'İTİRAZ ET'}).click();
+  await answer(owner, 'İtirazın alındı. Puanlar geri alındı, maç yönetici incelemesinde.');
+  for (const page of players)
+    await expect(
+      page.getByText('İtiraz edildi (Skor yanlış): puanlar geri alındı, yönetici karar verecek.'),
+    ).toBeVisible();
+  const operator = await openAs(browser, 'operator', '/matches');
+  const {headers} = await signedInMember(operator);
+  const {rows: results} = await database.query('select id from match_results where post_id = $1', [id]);
+  const decision = {result_id: results[0].id, decision: 'A', new_score: '6-4 7-5'};
+  await operator.request.post('/rest/v1/rpc/admin_decide_result', {headers, data: decision});
+  await expect(owner.getByText('KAZANDIN', {exact: true})).toBeVisible();
+  await expect(onur.getByText('KAYBETTİN', {exact: true})).toBeVisible();
+});
+
+/** A settled match of these members, written past the rules that would take days. */
+async function settledMatch(hours: number, [owner, ...others]: string[]) {
+  const {match_date, match_time} = startingIn(hours);
+  const {rows} = await database.query(
+    `with players as (select array_agg(id order by array_position($1, username)) as ids from profiles where username = any ($1)),
+       listing as (
+         insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at, selected_ids, roster_confirmed_at)
+         select ids[1], 'Tekler', 'İstanbul', 'Kadıköy', 'Dalyan Kortları', $2, $3, now(), ids[2:], now() from players returning *)
+     insert into match_votes (post_id, voter_id, vote, side) select id, unnest(selected_ids), 'join', 'B' from listing returning post_id`,
+    [[owner, ...others], match_date, match_time],
+  );
+  return rows[0].post_id as string;
+}
+
+test('who is said to have missed a match objects, and leaving late has its price', async ({browser}) => {
+  const [cihan, tugba] = (await Promise.all(
+    ['cihan.durmaz', 'tugba_ergin'].map(name => openAs(browser, name, '/matches')),
+  )) as [Page, Page];
+  await Promise.all([cihan, tugba].map(page => filter(page, 'Benim maçlarım')));
+  await settledMatch(-0.5, ['cihan.durmaz', 'tugba_ergin']);
+  await cihan.getByText('Rakip gelmedi mi? Bildir').click();
+  await cihan.getByRole('radio', {name: 'Tuğba Ergin'}).click();
+  await cihan.getByRole('button', {name: 'GELMEDİ OLARAK BİLDİR'}).click();
+  await answer(cihan, 'Bildirildi. Hükmen galibiyet işlendi (puansız); gelmeyene −20 puan ve 1 ihtar.');
+  await tugba.getByText(/Gelmedi olarak bildirildin/).click();
+  await tugba.getByRole('radio', {name: 'Maça geldim'}).click();
+  await tugba.getByRole('button', {name: 'İTİRAZ ET'}).click();
+  await answer(tugba, 'İtirazın alındı. Ceza geri alındı; yönetici inceleyip karar verecek.');
+  await expect(cihan.getByText('Gelmedi itirazı inceleniyor')).toBeVisible();
+
+  for (const [hours, warning, outcome] of [
+    [12, /^Maça 24 saatten az kaldı/, 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.'],
+    [60, /^Kadrodan çıkarsın/, 'Maçtan ayrıldın.'],
+  ] as const) {
+    await settledMatch(hours, ['cihan.durmaz', 'tugba_ergin']);
+    await tugba.getByRole('button', {name: 'Maçtan ayrıl'}).click();
+    await expect(tugba.getByText(warning)).toBeVisible();
+    await tugba.getByRole('button', {name: 'Ayrıl', exact: true}).click();
+    await answer(tugba, outcome);
+    await expect(tugba.getByRole('button', {name: 'Maçtan ayrıl'})).toBeHidden();
+  }
+});

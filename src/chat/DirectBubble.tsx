@@ -1,0 +1,22 @@
+import {memo} from 'react';
+import {MessageBubble} from './MessageBubble';
+import {footOf, type ShownMessage} from './shownMessage';
+
+interface Props extends ShownMessage {
+  goesOn: boolean;
+  marked: boolean;
+  onHold: (message: ShownMessage) => void;
+}
+
+export const DirectBubble = memo(function DirectBubble({goesOn, marked, onHold, ...message}: Props) {
+  return (
+    <MessageBubble
+      text={message.text}
+      foot={footOf(message)}
+      own={message.mine}
+      goesOn={goesOn}
+      marked={marked}
+      onLongPress={() => onHold(message)}
+    />
+  );
+});

@@ -1,0 +1,262 @@
+import {setStringAsync} from 'expo-clipboard';
+import {router} from 'expo-router';
+import {useEffect, useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {MoreButton} from '@/account/MoreButton';
+import {useReportBlockMenu} from '@/account/useReportBlockMenu';
+import {Composer} from '@/kit/Composer';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {goBack} from '@/kit/goBack';
+import {grouped} from '@/kit/grouped';
+import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {MemberPhoto} from '@/kit/MemberPhoto';
+import {PageHeader} from '@/kit/PageHeader';
+import {useDraft} from '@/kit/useDraft';
+import {useWatched} from '@/kit/useWatched';
+import type {Player} from '@/matches/players';
+import type {DirectMessage} from '@/social/inboxRules';
+import {useConversation, useMessages} from '@/social/MessagesProvider';
+import {useTypingIndicator} from '@/social/useTypingIndicator';
+import {ChatPage} from './ChatPage';
+import {DirectBubble} from './DirectBubble';
+import {EditBar} from './EditBar';
+import {FirstMessage} from './FirstMessage';
+import {MessageList} from './MessageList';
+import {type HeldMessage, MessageMenu} from './MessageMenu';
+import {canEdit, EDIT_WINDOW, type ShownMessage} from './shownMessage';
+import {TypingRow} from './TypingRow';
+import {useBlockReason} from './useBlockReason';
+import {useDeviceChat} from './useDeviceChat';
+
+const LONGEST = 1000;
+const COPIED_MS = 1600;
+
+/** The conversation with this player: with a backend a live one, else notes on this device. */
+export function DirectChat({player}: {player: Player}) {
+  const {id} = player;
+  const name = player.name ?? 'Oyuncu';
+  const {isLive, myId, send, editMessage, refreshInbox} = useMessages();
+  const thread = useConversation(isLive ? id : null, useWatched());
+  const device = useDeviceChat(isLive ? null : id);
+  const messages = isLive ? thread.messages.map(row => shownRow(row, myId)) : device.messages;
+  const ready = isLive ? !thread.loading : device.ready;
+
+  const {otherTyping, notifyTyping, stopTyping} = useTypingIndicator(isLive ? id : null);
+  const blockReason = useBlockReason(isLive ? id : null);
+  const menu = useReportBlockMenu({id, name}, {afterBlock: () => goBack('/messages')});
+  const [error, setError] = useState<string | null>(null);
+  const [held, setHeld] = useState<HeldMessage | null>(null); // stays while its menu fades away
+  const [menuOpen, setMenuOpen] = useState(false);
+  const [copied, copy] = useCopy();
+
+  const draft = useDraft({
+    name: `direct ${myId} ${id}`,
+    longest: LONGEST,
+    goesAtOnce: true,
+    async send(body, key) {
+      setError(null);
+      if (!isLive) {
+        device.add(body);
+        return null;
+      }
+      stopTyping();
+      return (await send(id, body, key)).error;
+    },
+    onFailure: setError,
+  });
+
+  // The text that a message is changed to stands in the field; what was being written waits behind it.
+  const [edit, setEdit] = useState<{message: ShownMessage; text: string} | null>(null);
+  const [saving, setSaving] = useState(false);
+  async function saveEdit({message, text}: {message: ShownMessage; text: string}) {
+    setError(null);
+    if (!canEdit(message, Date.now())) {
+      setError(EDIT_WINDOW);
+      setEdit(null);
+      return;
+    }
+    if (message.local) {
+      device.edit(message.id, text.trim());
+      setEdit(null);
+      return;
+    }
+    setSaving(true);
+    const {error: refusal} = await editMessage(Number(message.id), text);
+    setSaving(false);
+    if (refusal) setError(refusal);
+    else setEdit(now => (now?.text === text ? null : now)); // typed on meanwhile
+  }
+
+  function change(text: string) {
+    if (edit) setEdit({...edit, text});
+    else draft.change(text);
+    notifyTyping(text);
+  }
+  function hold(message: ShownMessage) {
+    setHeld({message, since: Date.now()});
+    setMenuOpen(true);
+  }
+  const place = player.district && ` · ${player.district}`;
+
+  return (
+    <ChatPage
+      header={
+        <PageHeader
+          title={name}
+          subtitle={otherTyping ? 'yazıyor…' : `#${player.rank} · ${grouped(player.points)} puan${place}`}
+          picture={<MemberPhoto name={name} url={player.avatarUrl} size={40} />}
+          parent={`/player/${id}`}
+          action={{label: `${name} profilini aç`, onPress: () => router.push(`/player/${id}`)}}
+          right={isLive && <MoreButton light onPress={menu.open} />}
+        />
+      }
+      foot={
+        <View style={styles.foot}>
+          {otherTyping && <TypingRow name={name} />}
+          {error && (
+            <Text role="alert" style={styles.error}>
+              {error}
+            </Text>
+          )}
+          {edit && <EditBar onCancel={() => setEdit(null)} />}
+          {blockReason && !edit ? (
+            <View style={styles.closed}>
+              <Text style={styles.closedText}>
+                <Ic name="lock-closed" size={14} />
+                {`  ${blockReason}`}
+              </Text>
+            </View>
+          ) : (
+            <Composer
+              returnSends
+              text={edit ? edit.text : draft.text}
+              onChange={change}
+              placeholder="Mesaj yaz…"
+              maxLength={LONGEST}
+              sending={edit ? saving : draft.sending}
+              onSend={() => (edit ? saveEdit(edit) : draft.submit())}
+              sendLabel={edit ? 'Kaydet' : undefined}
+              sendIcon={edit ? 'checkmark' : undefined}
+            />
+          )}
+        </View>
+      }
+    >
+      {!isLive && (
+        <Text style={styles.preview}>Önizleme: Giriş yapmadığın için mesajların sadece bu cihazda saklanıyor.</Text>
+      )}
+      {thread.failed && <LoadFailed message="Mesajlar yüklenemedi." onRetry={refreshInbox} />}
+      {ready && !thread.failed && !messages.length && <FirstMessage name={name} onChoose={draft.change} />}
+      {messages.length > 0 && (
+        <MessageList
+          rows={messages}
+          keyOf={keyOf}
+          isOwn={isOwn}
+          renderRow={(message, before) => (
+            <DirectBubble
+              {...message}
+              goesOn={before?.mine === message.mine}
+              marked={message.id === edit?.message.id}
+              onHold={hold}
+            />
+          )}
+        />
+      )}
+      {copied && (
+        <Text role="status" style={styles.toast}>
+          <Ic name="checkmark-circle" size={15} />
+          {'  Mesaj kopyalandı'}
+        </Text>
+      )}
+      <MessageMenu
+        visible={menuOpen}
+        held={held}
+        onClose={() => setMenuOpen(false)}
+        onCopy={({text}) => {
+          setMenuOpen(false);
+          copy(text);
+        }}
+        onEdit={message => {
+          setMenuOpen(false);
+          setEdit({message, text: message.text});
+        }}
+      />
+      {menu.modal}
+    </ChatPage>
+  );
+}
+
+const shownRow = (row: DirectMessage, me: string | null): ShownMessage => ({
+  id: String(row.id),
+  text: row.body,
+  sentAt: row.created_at,
+  mine: row.sender_id === me,
+  read: row.read_at !== null,
+  local: false,
+  edited: row.edited_at !== null,
+});
+const keyOf = ({id}: ShownMessage) => id;
+const isOwn = ({mine}: ShownMessage) => mine;
+
+/** Whether something was copied a moment ago, and the way to copy. */
+function useCopy(): [boolean, (text: string) => void] {
+  const [copiedAt, setCopiedAt] = useState(0);
+  useEffect(() => {
+    if (!copiedAt) return;
+    const timer = setTimeout(() => setCopiedAt(0), COPIED_MS);
+    return () => clearTimeout(timer);
+  }, [copiedAt]);
+  const copy = (text: string) => {
+    setStringAsync(text)
+      .then(() => setCopiedAt(Date.now()))
+      .catch(() => {});
+  };
+  return [copiedAt > 0, copy];
+}
+
+const styles = StyleSheet.create({
+  foot: {backgroundColor: color.page},
+  error: {
+    fontFamily: Font.semibold,
+    fontSize: 13.5,
+    lineHeight: 19,
+    color: color.danger,
+    textAlign: 'center',
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+  },
+  closed: {
+    minHeight: 62,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 24,
+    paddingVertical: 12,
+    backgroundColor: color.card,
+  },
+  closedText: {fontFamily: Font.medium, fontSize: 14, lineHeight: 20, color: color.soft, textAlign: 'center'},
+  preview: {
+    fontFamily: Font.regular,
+    fontSize: 13,
+    lineHeight: 18,
+    color: color.faint,
+    textAlign: 'center',
+    paddingHorizontal: 24,
+    paddingTop: 14,
+    paddingBottom: 6,
+  },
+  toast: {
+    position: 'absolute',
+    bottom: 12,
+    alignSelf: 'center',
+    overflow: 'hidden',
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 20,
+    backgroundColor: color.raised,
+    fontFamily: Font.semibold,
+    fontSize: 13.5,
+    color: color.text,
+  },
+});

@@ -1,0 +1,95 @@
+import {router, useLocalSearchParams} from 'expo-router';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {AdminButton} from '@/admin/AdminButton';
+import {AdminList} from '@/admin/AdminList';
+import {AdminPage} from '@/admin/AdminPage';
+import {Choices} from '@/admin/Choices';
+import {useRead} from '@/admin/useRead';
+import type {Backend} from '@/admin/useWrites';
+import {reload} from '@/backend/reload';
+import {type MatchPost, type MatchResult, POST_COLUMNS, RESULT_COLUMNS} from '@/matches/matchRecords';
+import {AddMatch} from './AddMatch';
+import {ListingCard} from './ListingCard';
+import type {MatchKind} from './MatchEntryForm';
+import {ResultCard} from './ResultCard';
+
+const KINDS: {value: MatchKind; label: string}[] = [
+  {value: 'confirmed', label: 'Kadrosu kesin'},
+  {value: 'open', label: 'Açık ilanlar'},
+  {value: 'played', label: 'Oynanmış'},
+];
+
+function readListings(backend: Backend, kind: MatchKind) {
+  const listings = backend.from('match_posts').select(POST_COLUMNS);
+  const wanted =
+    kind === 'open'
+      ? listings.is('roster_confirmed_at', null).eq('status', 'open')
+      : listings.not('roster_confirmed_at', 'is', null).not('status', 'in', '(cancelled,completed)');
+  return wanted.order('expires_at', {ascending: false}).limit(100);
+}
+
+const readResults = (backend: Backend) =>
+  backend
+    .from('match_results')
+    .select(RESULT_COLUMNS)
+    .in('status', ['confirmed', 'disputed'])
+    .order('created_at', {ascending: false})
+    .limit(100);
+
+/** Matches ahead and matches played, and the form that adds one. */
+export function AdminMatches() {
+  const {kind: asked} = useLocalSearchParams<{kind?: string}>();
+  const [kind, setKind] = useState<MatchKind>(asked === 'open' || asked === 'played' ? asked : 'confirmed');
+  const [adding, setAdding] = useState(false);
+  return (
+    <AdminPage title="Maçlar" subtitle="Düzenle, iptal et, yeni maç ekle">
+      <View style={styles.head}>
+        <AdminButton
+          kind={adding ? 'outline' : 'solid'}
+          icon={adding ? 'close' : 'add-circle-outline'}
+          label={adding ? 'Maç eklemeyi kapat' : 'Maç ekle'}
+          onPress={() => setAdding(!adding)}
+        />
+        {adding && (
+          <AddMatch
+            onAdded={added => {
+              setAdding(false);
+              setKind(added);
+              reload(['console', 'matches']);
+            }}
+          />
+        )}
+        <Choices options={KINDS} value={kind} onChange={setKind} />
+      </View>
+      {kind === 'played' ? <Results /> : <Listings kind={kind} />}
+    </AdminPage>
+  );
+}
+
+function Listings({kind}: {kind: MatchKind}) {
+  const {data, error, refetch} = useRead(['matches', kind], backend => readListings(backend, kind));
+  return (
+    <AdminList rows={data as MatchPost[] | undefined} error={error} onRetry={refetch} empty="Bu görünümde maç yok.">
+      {listing => <ListingCard key={listing.id} listing={listing} onChanged={refetch} />}
+    </AdminList>
+  );
+}
+
+function Results() {
+  const {data, error, refetch} = useRead(['matches', 'played'], readResults);
+  return (
+    <AdminList rows={data as MatchResult[] | undefined} error={error} onRetry={refetch} empty="Oynanmış maç yok.">
+      {result => (
+        <ResultCard
+          key={result.id}
+          result={result}
+          onChanged={refetch}
+          onDispute={() => router.push('/admin/disputes')}
+        />
+      )}
+    </AdminList>
+  );
+}
+
+const styles = StyleSheet.create({head: {gap: 12, marginBottom: 14}});

@@ -1,0 +1,31 @@
+import {Text, View} from 'react-native';
+import {adminStyles} from '@/admin/adminStyles';
+import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+import type {FoundMember} from './MemberSearch';
+
+interface Props {
+  members: FoundMember[];
+  onChange: (members: FoundMember[]) => void;
+}
+
+/** Members that the operator has chosen. A tap takes one out again. */
+export const PickedMembers = ({members, onChange}: Props) =>
+  members.length > 0 && (
+    <View style={adminStyles.wrapRow}>
+      {members.map(({id, full_name}) => (
+        <Pressable
+          key={id}
+          accessibilityRole="button"
+          accessibilityLabel={`${full_name} çıkar`}
+          style={[adminStyles.chip, adminStyles.chipOn]}
+          onPress={() => onChange(members.filter(member => member.id !== id))}
+        >
+          <Text style={[adminStyles.chipText, adminStyles.chipTextOn]}>
+            {`${full_name}  `}
+            <Ic name="close" size={12} />
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );

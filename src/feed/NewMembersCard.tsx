@@ -1,0 +1,92 @@
+import {useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
+import {MemberPhoto} from '@/kit/MemberPhoto';
+import {Pressable} from '@/kit/Pressable';
+import type {CommunityFeed} from './communityFeed';
+import {NewMembersSheet} from './NewMembersSheet';
+import {joinedTitle, SAMPLE_WEEK_JOINS, sampleJoins} from './newMembers';
+import {WavingHand} from './WavingHand';
+
+interface Props extends Pick<CommunityFeed, 'isLive' | 'joins' | 'weekJoins'> {
+  /** All members. */
+  total: number;
+}
+
+/** Who joined last, and the way to greet them. */
+export function NewMembersCard({isLive, joins, weekJoins, total}: Props) {
+  const [open, setOpen] = useState(false);
+  const members = isLive ? joins : sampleJoins;
+  const week = isLive ? weekJoins : SAMPLE_WEEK_JOINS;
+  if (!members.length) return null;
+  return (
+    <View style={styles.card}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Bu hafta ${week} yeni oyuncu katıldı, listeyi aç`}
+        style={styles.main}
+        onPress={() => setOpen(true)}
+      >
+        <Text numberOfLines={1} style={styles.title}>
+          {joinedTitle(members, week)}
+        </Text>
+        <Text numberOfLines={1} style={styles.text}>
+          bu hafta PELTO'ya katıldı
+        </Text>
+        <View style={styles.faces}>
+          {members.slice(0, 4).map(({id, full_name, avatar_url}, place) => (
+            <MemberPhoto
+              key={id}
+              name={full_name}
+              url={avatar_url}
+              size={36}
+              style={[styles.face, {zIndex: 4 - place}, place > 0 && styles.overlapping]}
+            />
+          ))}
+        </View>
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Yeni oyunculara hoş geldin de"
+        hitSlop={6}
+        style={({pressed}) => [styles.greet, pressed && styles.pressed]}
+        onPress={() => setOpen(true)}
+      >
+        <WavingHand />
+        <Text style={styles.greetText}>Hoş geldin de</Text>
+      </Pressable>
+      <NewMembersSheet
+        open={open}
+        isLive={isLive}
+        members={members}
+        summary={{week, total}}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {marginHorizontal: 12, borderRadius: 22, backgroundColor: color.card},
+  main: {paddingVertical: 12, paddingHorizontal: 14},
+  title: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 20, color: color.text},
+  text: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},
+  faces: {flexDirection: 'row', marginTop: 10},
+  face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
+  overlapping: {marginLeft: -10},
+  greet: {
+    position: 'absolute',
+    right: 12,
+    bottom: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 36,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: 'rgba(221,244,0,0.12)',
+  },
+  pressed: {opacity: 0.7},
+  greetText: {fontFamily: Font.bold, fontSize: 13.5, color: color.accent},
+});

@@ -1,0 +1,2 @@
+/** Around what a `Modal` shows. Here the system does by itself what browsers need it for. */
+export {Fragment as OwnLists} from 'react';

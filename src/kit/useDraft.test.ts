@@ -1,0 +1,88 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {showAlert} from './showAlert';
+import {useDraft} from './useDraft';
+
+jest.mock('./showAlert', () => ({showAlert: jest.fn()}));
+
+const sent: {body: string; key: string; end: (failure: string | null) => void}[] = [];
+const send = (body: string, key: string) =>
+  new Promise<string | null>(end => {
+    sent.push({body, key, end});
+  });
+const open = (options: {goesAtOnce?: boolean; longest?: number} = {}) => {
+  const {result, unmount} = renderHook(() => useDraft({name: 'chat', longest: 20, send, ...options}));
+  return {
+    unmount,
+    text: () => result.current.text,
+    type: (text: string) => act(() => result.current.change(text)),
+    submit: (ready?: string) => act(async () => void result.current.submit(ready)),
+    end: (failure: string | null = null) => act(async () => sent.at(-1)?.end(failure)),
+  };
+};
+beforeEach(() => {
+  sent.length = 0;
+});
+
+test.each([
+  // what is typed while the message is on its way; what stands in the field then; afterwards if it failed
+  [false, '', 'Selam', 'Selam'],
+  [false, 'Selam Can', 'Can', 'Selam Can'],
+  [false, 'Dur', 'Dur', 'Dur'],
+  [true, '', '', 'Selam'],
+  [true, 'Can', 'Can', 'Selam\nCan'],
+])('nothing typed meanwhile is lost (%s, %j)', async (goesAtOnce, meanwhile, arrived, failed) => {
+  for (const [failure, left] of [
+    [null, arrived === 'Selam' ? '' : arrived],
+    ['Olmadı', failed],
+  ] as const) {
+    const draft = open({goesAtOnce});
+    draft.type('Selam');
+    await draft.submit();
+    await draft.submit(); // a second press
+    expect(draft.text()).toBe(goesAtOnce ? '' : 'Selam');
+    if (meanwhile) draft.type(meanwhile);
+    await draft.end(failure);
+    expect(draft.text()).toBe(left);
+  }
+  expect(sent).toHaveLength(2);
+});
+
+test('the same words are the same message until they have arrived or were given up', async () => {
+  const draft = open();
+  for (const [words, failure] of [
+    ['Tamam', 'Olmadı'],
+    ['Tamam', null],
+    ['Tamam', 'Olmadı'],
+    ['', null],
+    ['Tamam', null],
+  ] as const) {
+    draft.type(words);
+    await draft.submit();
+    if (words) await draft.end(failure);
+  }
+  const [lost, again, next, later] = sent.map(({key}) => key);
+  expect(again).toBe(lost);
+  expect(new Set([again, next, later]).size).toBe(3);
+});
+
+test('a ready text leaves the field alone; a long one is cut before half a sign', async () => {
+  const draft = open({longest: 6});
+  draft.type('Yarım');
+  await draft.submit('Top bende');
+  await draft.end();
+  expect(draft.text()).toBe('Yarım');
+  draft.type('Selam🎾');
+  await draft.submit();
+  expect(sent.map(({body}) => body)).toEqual(['Top be', 'Selam']);
+});
+
+test('a message that fails after its chat was left is told of, and waits there', async () => {
+  const draft = open();
+  draft.type('Geliyorum');
+  await draft.submit();
+  draft.unmount();
+  await draft.end('İnternet yok');
+  expect(showAlert).toHaveBeenLastCalledWith('Gönderilemedi', 'İnternet yok');
+  expect(open().text()).toBe('Geliyorum');
+  expect(open().text()).toBe('');
+});

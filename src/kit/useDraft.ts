@@ -1,0 +1,76 @@
+import {useEffect, useRef, useState} from 'react';
+import {newSendKey} from '@/backend/repeated';
+import {cutText} from './cutText';
+import {showAlert} from './showAlert';
+
+interface Options {
+  /** Which chat it is for, and whose. */
+  name: string;
+  /** The most characters that one message may have. */
+  longest: number;
+  /** What stands in the field at first. */
+  first?: string;
+  /** Empties the field when the sending begins, and not when it has succeeded. */
+  goesAtOnce?: boolean;
+  /**
+   * Resolves to null when the message has arrived, else to a sentence for the member. An answer can get lost on its way: a
+   * message that is sent again has the same key, by which the backend knows it.
+   */
+  send(body: string, key: string): Promise<string | null>;
+  /** Shows the sentence; an alert does if nothing is given. */
+  onFailure?(sentence: string): void;
+}
+
+const alertFailure = (sentence: string) => showAlert('Gönderilemedi', sentence);
+
+const NOTHING = {body: '', key: ''};
+
+/** What failed after its chat was left. It is there again when the member comes back. */
+const leftBehind = new Map<string, string>();
+
+/** What a member writes in a chat. It goes out once, and nothing that is typed gets lost. */
+export function useDraft({name, longest, first = '', goesAtOnce = false, send, onFailure = alertFailure}: Options) {
+  const [text, setText] = useState(() => leftBehind.get(name) ?? first);
+  const [sending, setSending] = useState(false);
+  const underway = useRef(false); // a second press may come before the button is drawn again
+  const failed = useRef(NOTHING);
+  const open = useRef(false);
+  useEffect(() => {
+    open.current = true;
+    leftBehind.delete(name);
+    return () => {
+      open.current = false;
+    };
+  }, [name]);
+
+  function change(next: string) {
+    if (!next) failed.current = NOTHING; // given up: the same words later are a new message
+    setText(next);
+  }
+
+  /** Sends what was typed, or a ready text, which leaves the field alone. */
+  async function submit(ready?: string) {
+    const body = cutText((ready ?? text).trim(), longest);
+    if (!body || underway.current) return;
+    const typed = ready === undefined ? text : '';
+    const key = failed.current.body === body ? failed.current.key : newSendKey();
+    underway.current = true;
+    setSending(true);
+    if (typed && goesAtOnce) setText('');
+
+    const failure = await send(body, key);
+    underway.current = false;
+    failed.current = failure === null ? NOTHING : {body, key};
+    setSending(false);
+    if (failure !== null) {
+      if (!open.current && typed) leftBehind.set(name, typed);
+      (open.current ? onFailure : alertFailure)(failure);
+    }
+    if (!typed) return;
+    if (goesAtOnce && failure !== null) setText(now => (now ? `${typed}\n${now}` : typed));
+    if (!goesAtOnce && failure === null) {
+      setText(now => (now.startsWith(typed) ? now.slice(typed.length).trimStart() : now));
+    }
+  }
+  return {text, change, sending, submit};
+}

@@ -1,0 +1,28 @@
+import {StyleSheet} from 'react-native';
+import WebView from 'react-native-webview';
+import {type MapTapMessage, tapOf} from './mapPage';
+
+interface Props {
+  page: string;
+  onTap: (tap: MapTapMessage) => void;
+}
+
+/** Shows the map's page and hears what is tapped in it. */
+export function InteractiveTurkeyMap({page, onTap}: Props) {
+  return (
+    <WebView
+      source={{html: page}}
+      originWhitelist={['*']}
+      scrollEnabled={false}
+      bounces={false}
+      overScrollMode="never"
+      style={styles.map}
+      onMessage={({nativeEvent}) => {
+        const tap = tapOf(nativeEvent.data);
+        if (tap) onTap(tap);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({map: {flex: 1, backgroundColor: 'transparent'}});

@@ -1,0 +1,98 @@
+import {router, useSegments} from 'expo-router';
+import {useState} from 'react';
+import {useSuspensionNotice} from '@/account/BanGate';
+import {useMemberId} from '@/account/useMemberId';
+import {supabase} from '@/backend/client';
+import {showAlert} from '@/kit/showAlert';
+import {type MatchResult, RESULT_COLUMNS} from '@/matches/matchRecords';
+import {RateSheet} from '@/matches/RateSheet';
+import {type Notification, useNotifications} from '@/social/NotificationsProvider';
+import {MatchAlertCard} from './MatchAlertCard';
+import {alertOf, listingIn, nextAlert} from './matchAlerts';
+import {ShareCardSheet} from './ShareCardSheet';
+import {shareDataFromResult} from './shareCardData';
+
+/** A prompt that the member followed: to rate the other side or to share the card. */
+interface Followed {
+  kind: string;
+  postId: string;
+  result: MatchResult;
+}
+
+/** Puts fresh notifications about matches in front of the member, one at a time. */
+export function MatchAlertGate() {
+  const memberId = useMemberId();
+  const {isLive, items, markRead} = useNotifications();
+  const onSignIn = (useSegments()[0] as string | undefined) === 'auth';
+  const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
+  const [dismissed, setDismissed] = useState<number[]>([]);
+  const [followed, setFollowed] = useState<Followed | null>(null);
+  const close = () => setFollowed(null);
+
+  if (followed?.kind === 'share_prompt') {
+    return (
+      <ShareCardSheet data={shareDataFromResult(followed.result)} onClose={close} rewardPostId={followed.postId} />
+    );
+  }
+  if (followed) {
+    return (
+      <RateSheet
+        source="match"
+        refId={followed.postId}
+        targets={otherSide(followed.result, memberId)}
+        onClose={close}
+        onSaved={() => {
+          close();
+          showAlert('Teşekkürler', 'Değerlendirmen kaydedildi, 1 PELTO puanı hesabına eklendi.');
+        }}
+      />
+    );
+  }
+
+  const notification = isLive && !onSignIn && !suspended ? nextAlert(items, dismissed) : undefined;
+  const alert = notification && alertOf(notification);
+  if (!notification || !alert) return null;
+
+  function leave({id}: Notification) {
+    setDismissed(known => [...known, id]);
+    markRead(id);
+  }
+  async function follow(shown: Notification) {
+    leave(shown);
+    const {kind, link} = shown;
+    const postId = kind === 'rate_prompt' || kind === 'share_prompt' ? listingIn(link) : null;
+    if (!postId) return router.push(link ?? '/matches');
+    const result = await fetchResult(postId);
+    if (result) setFollowed({kind, postId, result});
+    else router.push('/matches');
+  }
+  return (
+    <MatchAlertCard
+      key={notification.id}
+      alert={alert}
+      notification={notification}
+      onAction={() => follow(notification)}
+      onLater={() => leave(notification)}
+    />
+  );
+}
+
+async function fetchResult(postId: string): Promise<MatchResult | null> {
+  const answer = await supabase
+    ?.from('match_results')
+    .select(RESULT_COLUMNS)
+    .eq('post_id', postId)
+    .eq('status', 'confirmed')
+    .maybeSingle();
+  return (answer?.data as MatchResult | null | undefined) ?? null;
+}
+
+/** Whom the member played against. */
+function otherSide(result: MatchResult, memberId: string | null) {
+  const {reporter_id, partner_id, opponent_id, opponent2_id, reporter, partner, opponent, opponent2} = result;
+  const isReporting = memberId === reporter_id || memberId === partner_id;
+  const players = isReporting
+    ? [[opponent_id, opponent] as const, [opponent2_id, opponent2] as const]
+    : [[reporter_id, reporter] as const, [partner_id, partner] as const];
+  return players.flatMap(([id, profile]) => (id ? {id, name: profile?.full_name || 'Oyuncu'} : []));
+}

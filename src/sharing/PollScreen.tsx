@@ -1,0 +1,51 @@
+import {useLocalSearchParams} from 'expo-router';
+import {StyleSheet, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {useAuth} from '@/account/AuthProvider';
+import {color} from '@/kit/color';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
+import {useMatchPoll} from './matchPolls';
+import {OpenPoll} from './OpenPoll';
+import {PollHeader} from './PollHeader';
+import {usePollComments} from './pollComments';
+import type {PollComment, PollVoter} from './pollRules';
+
+const NO_COMMENTS: PollComment[] = [];
+
+/** One poll: its hours with everybody's votes, and what members write under it. */
+export function PollScreen() {
+  const {id} = useLocalSearchParams<{id: string}>();
+  const {session, profile} = useAuth();
+  const {poll, failed, reload} = useMatchPoll(id, session?.user.id ?? null);
+  const {data: comments = NO_COMMENTS} = usePollComments(id);
+  const me: PollVoter = {
+    id: session?.user.id ?? 'demo-me',
+    name: profile?.full_name || 'Sen',
+    avatar: profile?.avatar_url ?? null,
+  };
+
+  if (poll) return <OpenPoll poll={poll} comments={comments} me={me} />;
+  if (poll === undefined && !failed) {
+    return (
+      <View style={styles.page}>
+        <Loading />
+      </View>
+    );
+  }
+  return (
+    <SafeAreaView style={styles.page}>
+      <PollHeader brand={false} />
+      {poll === null ? (
+        <Notice icon="bar-chart-outline" title="Bu anket kapanmış ya da silinmiş." />
+      ) : (
+        <LoadFailed message="Anket yüklenemedi." onRetry={reload} />
+      )}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: color.page},
+});

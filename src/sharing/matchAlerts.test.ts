@@ -1,0 +1,46 @@
+import type {Notification} from '@/social/NotificationsProvider';
+import {alertOf, listingIn, nextAlert} from './matchAlerts';
+
+const NOW = Date.parse('2027-03-01T12:00:00Z');
+const note = (id: number, hoursAgo: number, changed: Partial<Notification> = {}): Notification => ({
+  id,
+  actor_id: null,
+  kind: 'match_reminder',
+  title: 'Maçına 2 saat kaldı',
+  body: '',
+  link: '/matches',
+  created_at: new Date(NOW - hoursAgo * 3_600_000).toISOString(),
+  read_at: null,
+  ...changed,
+});
+
+test('the newest comes first, until it is read, put aside or three days old', () => {
+  const items = [
+    note(1, -1),
+    note(2, 1, {kind: 'like'}),
+    note(3, 2, {read_at: 'now'}),
+    note(4, 71),
+    note(5, 72),
+    note(6, 3, {created_at: 'gestern'}),
+  ];
+  expect(nextAlert(items, [], NOW)?.id).toBe(1);
+  expect(nextAlert(items, [1], NOW)?.id).toBe(4);
+  expect(nextAlert(items, [1, 4], NOW)).toBeUndefined();
+});
+
+test.each([
+  ['/roster-request/7', 'Bora seni maçtan çıkarmak istiyor', 'KADRO DEĞİŞİKLİĞİ', 'Yanıtla'],
+  ['/matches', 'Bora maçtan çıkmayı KABUL ETMEDİ', 'KADRO DEĞİŞİKLİĞİ', 'Maçlara git'],
+  ['/matches', 'Maça dahil oldun', 'MAÇ ONAYLANDI', 'Maça git'],
+])('a roster notification to %s, "%s"', (link, title, eyebrow, action) =>
+  expect(alertOf({kind: 'match_roster', title, link})).toMatchObject({eyebrow, action}),
+);
+
+const ID = '0a1b2c3d-0000-4000-8000-00000000000f';
+test.each([
+  [`/matches?post=${ID}`, ID],
+  [`/matches?a=1&post=${ID}&b=2`, ID],
+  [`/matches?post=${ID.toUpperCase()}`, null],
+  [`/matches?repost=${ID}`, null],
+  [null, null],
+])('the listing in %s', (link, id) => expect(listingIn(link)).toBe(id));

@@ -1,0 +1,76 @@
+import type {IconName} from '@/kit/Ic';
+import type {Notification} from '@/social/NotificationsProvider';
+import {PELTO_INSTAGRAM} from './shareRewards';
+
+/** How a notification about a match stands in front of the app. */
+export interface MatchAlert {
+  icon: IconName;
+  /** A line in capitals above the title. */
+  eyebrow: string;
+  /** The main button. */
+  action: string;
+  /** In place of the notification's own. */
+  title?: string;
+  lead?: string;
+  steps?: string[];
+}
+
+const ALERTS: Record<string, MatchAlert> = {
+  match_roster: {icon: 'checkmark-done', eyebrow: 'MAÇ ONAYLANDI', action: 'Maça git'},
+  match_pick: {icon: 'people', eyebrow: 'KADRONU SEÇ', action: 'Oyuncuları seç'},
+  match_reminder: {icon: 'alarm', eyebrow: 'MAÇ YAKLAŞIYOR', action: 'Maça git'},
+  score_reminder: {
+    icon: 'trophy',
+    eyebrow: 'MAÇ BİTTİ Mİ?',
+    action: 'Skoru gir ve değerlendir',
+    title: 'Maç nasıldı?',
+    lead: 'Puanların işlensin diye skoru gir, sonra maçtaki oyuncuları değerlendir.',
+    steps: [
+      "Maçlar'da maçını aç, “SKORU GİR”e dokun",
+      'Skor kaydedilince “Değerlendir” ile oyuncuları puanla',
+      'Skor 3 gün içinde girilmezse maç sayılmaz',
+    ],
+  },
+  rate_prompt: {
+    icon: 'star',
+    eyebrow: 'MAÇ BİTTİ',
+    action: 'Oyuncuları değerlendir',
+    title: 'Rakiplerini değerlendir, +1 puan',
+    lead: 'Maçındaki oyuncuları yıldız ve etiketle değerlendir; hemen 1 PELTO puanı kazan. Değerlendirmeler anonimdir.',
+  },
+  share_prompt: {
+    icon: 'logo-instagram',
+    eyebrow: 'MAÇINI PAYLAŞ',
+    action: 'Maç kartını paylaş',
+    title: 'Maçını paylaş, +3 puan',
+    lead: `Maç kartını Instagram'da paylaş ve @${PELTO_INSTAGRAM} hesabını etiketle. Onaylanınca 3 PELTO puanı (ayda en fazla 10 maç).`,
+  },
+};
+
+const ROSTER_CHANGE = {eyebrow: 'KADRO DEĞİŞİKLİĞİ'};
+/** The backend tells a changed roster by these words in its titles. */
+const CHANGES = ['çıkar', 'kabul etmedi', 'onayladı', 'ekledi', 'yerine'];
+
+export function alertOf({kind, title, link}: Pick<Notification, 'kind' | 'title' | 'link'>): MatchAlert | undefined {
+  if (kind === 'match_roster' && link?.startsWith('/roster-request/')) {
+    return {...ROSTER_CHANGE, icon: 'swap-horizontal', action: 'Yanıtla'};
+  }
+  const words = title.toLocaleLowerCase('tr');
+  if (kind === 'match_roster' && CHANGES.some(change => words.includes(change))) {
+    return {...ROSTER_CHANGE, icon: 'people', action: 'Maçlara git'};
+  }
+  return ALERTS[kind];
+}
+
+const FRESH = 72 * 3_600_000;
+
+/** The newest unread notification that deserves an alert and was not put aside. */
+export const nextAlert = (items: Notification[], dismissed: number[], now = Date.now()): Notification | undefined =>
+  items.find(
+    ({id, kind, read_at, created_at}) =>
+      !read_at && kind in ALERTS && now - Date.parse(created_at) < FRESH && !dismissed.includes(id),
+  );
+
+/** The listing that a prompt after a match is about. */
+export const listingIn = (link: string | null): string | null =>
+  /[?&]post=([0-9a-f-]{36})/.exec(link ?? '')?.[1] ?? null;

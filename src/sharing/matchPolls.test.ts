@@ -1,0 +1,67 @@
+import {queryClient} from '@/backend/queryClient';
+import {answerOf, declineMatchPoll, togglePollLike, voteMatchPoll} from './matchPolls';
+import type {MatchPoll, PollVoter} from './pollRules';
+
+type Answer = {data: null; error: {code: string; message: string} | null};
+const mockCalls: {name: string; parameters: object; answer(refusal?: string): void}[] = [];
+jest.mock('@/backend/client', () => ({
+  supabase: {
+    rpc: (name: string, parameters: object) =>
+      new Promise<Answer>(done =>
+        mockCalls.push({
+          name,
+          parameters,
+          answer: refusal => done({data: null, error: refusal ? {code: 'P0001', message: refusal} : null}),
+        }),
+      ),
+  },
+}));
+
+const me: PollVoter = {id: 'me', name: 'Elif', avatar: null};
+const can: PollVoter = {id: 'can', name: 'Can', avatar: null};
+const KEY = ['polls', 'one', 'poll', 'me'];
+const shown = () => queryClient.getQueryData<MatchPoll[]>(KEY)?.[0] as MatchPoll;
+
+beforeEach(() => {
+  mockCalls.length = 0;
+  const poll = {
+    id: 'poll',
+    slots: ['19:00', '20:00'],
+    votes: {'19:00': [me], '20:00': [can]},
+    declines: [],
+    likeCount: 2,
+  };
+  queryClient.setQueryData(KEY, [{...poll, likedByMe: false}]);
+});
+
+test('a refused vote goes back, and the like that was given meanwhile stays', async () => {
+  const vote = voteMatchPoll(shown(), me, ['19:00', '20:00']);
+  const like = togglePollLike(shown());
+  expect(shown()).toMatchObject({votes: {'20:00': [can, me]}, likeCount: 3, likedByMe: true});
+  mockCalls[1]?.answer();
+  mockCalls[0]?.answer('Bu anket kapandı.');
+  expect([await vote, await like]).toEqual([{error: 'Bu anket kapandı.'}, {error: null}]);
+  expect(shown()).toMatchObject({votes: {'19:00': [me], '20:00': [can]}, likeCount: 3, likedByMe: true});
+});
+
+test('whoever declines has no votes, whoever votes no longer declines, and taking all back says both', async () => {
+  const decline = declineMatchPoll(shown(), me, 'Kort bana uzak');
+  expect(answerOf(shown(), 'me')).toEqual({slots: [], reason: 'Kort bana uzak'});
+  mockCalls[0]?.answer();
+  await decline;
+  const vote = voteMatchPoll(shown(), me, ['20:00']);
+  expect(answerOf(shown(), 'me')).toEqual({slots: ['20:00'], reason: null});
+  mockCalls[1]?.answer();
+  await vote;
+  const withdrawal = voteMatchPoll(shown(), me, []);
+  mockCalls[2]?.answer();
+  await new Promise(setImmediate);
+  mockCalls[3]?.answer();
+  expect(await withdrawal).toEqual({error: null});
+  expect(mockCalls.map(({name, parameters}) => [name, Object.values(parameters)[1]])).toEqual([
+    ['decline_match_poll', 'Kort bana uzak'],
+    ['vote_match_poll', ['20:00']],
+    ['vote_match_poll', []],
+    ['decline_match_poll', ''],
+  ]);
+});

@@ -1,0 +1,91 @@
+import {useState} from 'react';
+import {StyleSheet, Text, TextInput, View} from 'react-native';
+import {useMemberId} from '@/account/useMemberId';
+import {Font} from '@/kit/Font';
+import {Ic} from '@/kit/Ic';
+import {Pressable} from '@/kit/Pressable';
+import {showAlert} from '@/kit/showAlert';
+import {useMessages} from '@/social/MessagesProvider';
+import {likeStory} from './stories';
+import type {Story, StoryGroup} from './storyGroups';
+
+interface Props {
+  group: StoryGroup;
+  story: Story;
+  /** The story stands still while the member types. */
+  onPause: (paused: boolean) => void;
+}
+
+/** An answer to the author, or a like. */
+export function StoryReply({group, story, onPause}: Props) {
+  const me = useMemberId();
+  const send = useMessages(state => state.send);
+  const [text, setText] = useState('');
+  const firstName = group.name.split(' ')[0];
+
+  async function sendReply() {
+    const reply = text.trim();
+    if (!reply) return;
+    setText('');
+    onPause(false);
+    const {error} = await send(group.authorId, `Hikâyene yanıt: ${reply}`);
+    if (!error) return showAlert('Gönderildi', `${firstName} yanıtını Mesajlar'da görecek.`);
+    setText(typed => typed || reply);
+    showAlert('Gönderilemedi', error);
+  }
+  return (
+    <View style={styles.row}>
+      <TextInput
+        value={text}
+        onChangeText={setText}
+        placeholder={`${firstName} adlı oyuncuya yanıt ver…`}
+        accessibilityLabel={`${firstName} adlı oyuncuya yanıt ver`}
+        placeholderTextColor="rgba(255,255,255,0.6)"
+        maxLength={500}
+        returnKeyType="send"
+        onSubmitEditing={sendReply}
+        onFocus={() => onPause(true)}
+        onBlur={() => onPause(false)}
+        style={styles.field}
+      />
+      {text.trim() ? (
+        <Pressable accessibilityRole="button" accessibilityLabel="Yanıtı gönder" hitSlop={8} onPress={sendReply}>
+          <Text style={styles.icon}>
+            <Ic name="send" size={24} />
+          </Text>
+        </Pressable>
+      ) : (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Hikâyeyi beğen"
+          accessibilityState={{selected: story.liked}}
+          aria-pressed={story.liked}
+          hitSlop={8}
+          onPress={() => likeStory(me, story)}
+        >
+          <Text style={[styles.icon, story.liked && styles.liked]}>
+            <Ic name={story.liked ? 'heart' : 'heart-outline'} size={28} />
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 14, paddingVertical: 10},
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: 46,
+    paddingHorizontal: 18,
+    borderRadius: 23,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.4)',
+    fontFamily: Font.medium,
+    fontSize: 15,
+    color: '#FFFFFF',
+  },
+  icon: {color: '#FFFFFF'},
+  liked: {color: '#FF3B5C'},
+});

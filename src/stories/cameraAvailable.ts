@@ -1,0 +1,4 @@
+import {requireOptionalNativeModule} from 'expo';
+
+/** Whether this build has the camera's preview. */
+export const cameraAvailable = requireOptionalNativeModule('ExpoCamera') !== null;
