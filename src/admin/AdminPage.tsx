@@ -58,13 +58,13 @@ export function AdminPage(props: Props) {
           <Text numberOfLines={1} role="heading" style={styles.title}>
             {title}
           </Text>
-          {subtitle && (
+          {isAdmin && subtitle && (
             <Text numberOfLines={1} style={adminStyles.muted}>
               {subtitle}
             </Text>
           )}
         </View>
-        {right}
+        {isAdmin && right}
       </View>
       {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}

@@ -4,8 +4,9 @@ import {navScrollProps} from '@/kit/navScroll';
 import type {PostListProps} from './PostList';
 import {postListContent} from './postListContent';
 
-/** The posts of the first picture, and how many more follow at a time. */
-const STEP = 4;
+/** The posts of the first picture, and how many more follow at a time: so few that a finger notices nothing. */
+const FIRST = 4;
+const STEP = 2;
 /** By then the last ones know their size, also those that measure themselves. */
 const SETTLED_MS = 1000;
 
@@ -14,7 +15,7 @@ const SETTLED_MS = 1000;
  * sight: so all posts stand there, the later ones a moment after the first.
  */
 export function PostList({posts, renderPost, top, refreshControl, header, footer, empty}: PostListProps) {
-  const [shown, setShown] = useState(STEP);
+  const [shown, setShown] = useState(FIRST);
   const complete = shown >= posts.length;
   useEffect(() => {
     if (complete) return;

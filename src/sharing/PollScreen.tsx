@@ -1,11 +1,11 @@
 import {useLocalSearchParams} from 'expo-router';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {useMatchPoll} from './matchPolls';
 import {OpenPoll} from './OpenPoll';
 import {PollHeader} from './PollHeader';
@@ -38,7 +38,7 @@ export function PollScreen() {
     <SafeAreaView style={styles.page}>
       <PollHeader brand={false} />
       {poll === null ? (
-        <Text style={styles.gone}>Bu anket kapanmış ya da silinmiş.</Text>
+        <Notice icon="bar-chart-outline" title="Bu anket kapanmış ya da silinmiş." />
       ) : (
         <LoadFailed message="Anket yüklenemedi." onRetry={reload} />
       )}
@@ -48,13 +48,4 @@ export function PollScreen() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  gone: {
-    flex: 1,
-    fontFamily: Font.semibold,
-    fontSize: 16,
-    textAlign: 'center',
-    textAlignVertical: 'center',
-    padding: 40,
-    color: color.soft,
-  },
 });

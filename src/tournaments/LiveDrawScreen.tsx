@@ -28,6 +28,11 @@ export function LiveDrawScreen() {
   const {bundle, error, refetch} = useAwaitedDraw(id);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
+      {!bundle && (
+        <View style={styles.header}>
+          <BackButton parent="/pelto-tournament" />
+        </View>
+      )}
       {bundle ? (
         <LiveDraw key={id} bundle={bundle} />
       ) : error ? (
