@@ -1,25 +1,16 @@
-import pg from 'pg';
+import type pg from 'pg';
 import {projectElo} from '../../src/matches/projectElo.ts';
-import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
 import {type Measure, median, TENFOLD, tenfold} from './tools/measure.ts';
+import {asMember, onOwnServer} from './tools/ownServer.ts';
 
 const RESULTS_PER_MEMBER = 4;
 
 /** What a league of so many members waits for, in milliseconds. */
-async function measureLeague(members: number): Promise<Record<string, number>> {
-  const programs = findPostgres();
-  if (!programs) throw new Error('no PostgreSQL server is installed here');
-  const server = await startPostgresServer(programs);
-  const database = new pg.Client(server.address);
-  try {
-    await database.connect();
+const measureLeague = (members: number): Promise<Record<string, number>> =>
+  onOwnServer(async database => {
     await fill(database, members);
-    return await measureReads(database, members);
-  } finally {
-    await database.end();
-    server.stop();
-  }
-}
+    return measureReads(database, members);
+  });
 
 let league: Promise<Record<string, number>[]> | undefined;
 
@@ -67,15 +58,7 @@ export default [
 ] satisfies Measure[];
 
 async function measureReads(database: pg.Client, members: number): Promise<Record<string, number>> {
-  const as = async (member: string, work: () => Promise<unknown>) => {
-    await database.query('begin');
-    await database.query(
-      "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
-      [JSON.stringify({sub: member})],
-    );
-    await work();
-    await database.query('commit');
-  };
+  const as = (member: string, work: () => Promise<unknown>) => asMember(database, member, work);
   const read = (...queries: ((me: string) => string)[]) =>
     medianTime(30, run => {
       const me = member((run * 997) % members);

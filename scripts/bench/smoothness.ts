@@ -7,7 +7,7 @@ import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
 import {signedInPhone} from './tools/signedInPhone.ts';
 
-const TIMES = 5;
+const TIMES = 3;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
