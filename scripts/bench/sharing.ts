@@ -39,10 +39,11 @@ async function addData({database}: BenchBackend) {
     from generate_series(0, ${MATCHES}) match join crowd owner on owner.number = match + 1 join crowd rival on rival.number = match + 101;
     insert into public.match_results (post_id, reporter_id, opponent_id, format, winner_id, score, status, confirmed_at, played_at)
     select id, owner_id, selected_ids[1], format, owner_id, '6-4 6-4', 'confirmed', now(), now() from public.match_posts where status = 'completed';
-    set local session_replication_role = origin; -- predictions are counted as they come
     insert into public.match_predictions (post_id, user_id, side)
     select post.id, fan.id, case when number % 3 = 0 then 'A' else 'B' end
     from public.match_posts post join crowd fan on number % 10 = 0 where status = 'open';
+    insert into private.prediction_counts
+    select post_id, count(*) filter (where side = 'A'), count(*) filter (where side = 'B') from public.match_predictions group by post_id;
     commit;
     analyze;`);
   await client.end();
@@ -99,6 +100,10 @@ const card: Measure = {
     };
     await phone.route('**/rest/v1/notifications*', route =>
       route.fulfill({json: [{...prompt, created_at: new Date().toISOString(), read_at: null}]}),
+    );
+    // The members' photos lie on a server that nobody has.
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: 'supabase/samples/avatars/portrait-01.jpg', headers: {'access-control-allow-origin': '*'}}),
     );
     const times: number[] = [];
     for (let round = 0; round < TIMES; round++) times.push(await timeToShare(phone));

@@ -261,8 +261,9 @@ end $$;
 create trigger from_poll before insert on public.match_posts
   for each row when (new.poll_id is not null) execute function private.take_from_poll();
 
-/* Whoever voted for the hour is in, in the order of their votes. They chose the hour but not yet this court: as with a place that
-   comes later, the match binds them once they have seen it. A vote stands for one match: a second one doesn't bind them. */
+/* Whoever voted for the hour is in, in the order of their votes, unless a settled match has them at that hour. They chose the hour but
+   not yet this court: as with a place that comes later, the match binds them once they have seen it. A vote stands for one match: a
+   second one doesn't bind them. */
 create function private.join_poll_voters() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -272,6 +273,9 @@ begin
     select user_id from public.match_poll_votes vote join public.profiles on id = user_id
     where vote.poll_id = new.poll_id and slot = new.match_time and user_id <> new.owner_id
       and (banned_until > new.expires_at) is not true and not private.blocked_between(user_id, new.owner_id)
+      and not exists (select from public.match_posts other
+        where other.expires_at = new.expires_at and status = 'open' and roster_confirmed_at is not null
+          and user_id = any (other.owner_id || selected_ids))
     order by vote.created_at
   loop
     insert into public.match_votes (post_id, voter_id, vote) values (new.id, voter, 'join');

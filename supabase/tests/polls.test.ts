@@ -182,6 +182,11 @@ test('an hour becomes a match in the poll’s region, with its voters in it', ()
     ]);
     expect(told.map(({user_id}) => user_id).sort()).toEqual([AYSE, BORA, DENIZ]);
 
+    // Their evening is taken: another match at that hour leaves them alone.
+    await db.as(ECE);
+    const late = await insert(db, 'match_posts', {...listing, owner_id: ECE});
+    expect(await db.query('select 1 from match_votes where post_id = $1', [late.id])).toEqual([]);
+
     await db.as(AYSE);
     await db.query('select delete_match_poll($1)', [poll]);
     expect(await db.query('select poll_id from match_posts where id = $1', [id])).toEqual([{poll_id: null}]);
