@@ -1,6 +1,7 @@
 import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
 import {findBrowser} from '../browser.ts';
+import {addGroups, groupId} from './tools/addGroups.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
@@ -59,6 +60,15 @@ async function scrollList(page: Page) {
   }
 }
 
+/** Up into what was written earlier */
+async function readBack(page: Page) {
+  await page.mouse.move(195, 500);
+  for (let step = 0; step < 100; step++) {
+    await page.mouse.wheel(0, -90);
+    await page.waitForTimeout(12);
+  }
+}
+
 async function openLauncher(page: Page) {
   await page.mouse.click(195, 800);
   await page.waitForTimeout(1400);
@@ -70,6 +80,7 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
   async run(context: Context) {
     await buildApps(context, 'web');
     await addFollowers(context.few);
+    await addGroups(context.few, 8);
     const browser = await chromium.launch({executablePath: findBrowser()});
     const phone = await signedInPhone(browser, context.few);
     // The app asks for fewer rows than this list is to have
@@ -105,5 +116,6 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling a chat of 500 messages', `/messages/group/${groupId(1)}`, 'Mesaj', readBack),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
 ];
