@@ -3,11 +3,11 @@ const {getDefaultConfig} = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 const {getTransformOptions} = config.transformer;
 
-// In a browser a module runs when it is first used, and not at the start. What has to run earlier is imported for its
-// effect alone: import './x'.
+// A module runs when it is first used, and not at the start. What has to run earlier is imported for its effect alone:
+// import './x'.
 config.transformer.getTransformOptions = async (entries, options, dependenciesOf) => {
   const {transform} = await getTransformOptions(entries, options, dependenciesOf);
-  return {transform: {...transform, inlineRequires: options.platform === 'web' && !options.dev}};
+  return {transform: {...transform, inlineRequires: !options.dev}};
 };
 
 // The build writes its settings into the code and keeps the result, so other settings need a result of their own.

@@ -93,7 +93,7 @@ test('a wrong password and a lost connection each get their sentence, and what w
 });
 
 test('whoever forgot the password chooses a new one through the mail', async ({page}) => {
-  const email = 'kerem.aksoy@pelto.example';
+  const email = 'levent.oral@pelto.example'; // as whom no other test signs in
   await openSignIn(page);
   await page.getByRole('button', {name: 'Şifremi unuttum'}).click();
   await page.getByLabel('E-posta').fill(email);

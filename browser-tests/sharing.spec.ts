@@ -129,7 +129,7 @@ async function expectSavedAsShown(page: Page, height: number) {
     frame,
   });
   expect(size).toEqual([1080, height]);
-  expect(difference).toBeLessThan(28); // without its fonts a card differs by more than 30
+  expect(difference).toBeLessThan(28); // with fonts or photos missing it is 30 and more
 }
 
 /** The most by which two pictures differ in one of their parts, from 0 to 255. */

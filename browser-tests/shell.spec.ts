@@ -91,6 +91,28 @@ test('a member without a network is told so at once', async ({page}) => {
   await expect(page.getByRole('button', {name: 'Tekrar dene'})).toBeVisible({timeout: 5000});
 });
 
+test('screens arrive after the start: they open without a network, and one that is missing with the next try', async ({
+  page,
+}) => {
+  const missing = /\/js\/web\/profile-\w+\.js/;
+  await page.route(missing, route => route.abort());
+  const friends = page.waitForResponse(/\/js\/web\/friends-/);
+  await signIn(page);
+  await friends;
+  await page.context().setOffline(true);
+  await page.getByRole('button', {name: /^Arkadaşlarım/}).click();
+  await expect(page.getByPlaceholder('Oyuncu ara')).toBeVisible();
+
+  await page.context().setOffline(false);
+  await page.goBack();
+  await dock(page).getByRole('button', {name: 'Profil'}).click();
+  await expect(page.getByText('Sayfa yüklenemedi.')).toBeVisible();
+  await page.unroute(missing);
+  await page.getByRole('button', {name: 'Tekrar dene'}).click();
+  await expect(page.getByText('Sayfa yüklenemedi.')).toBeHidden();
+  await expect(page.getByRole('button', {name: 'Çıkış yap'})).toBeVisible();
+});
+
 test('links lead somewhere: a shared listing to the matches, an unknown one back home', async ({page}) => {
   await signIn(page);
   for (const path of ['/ilan/a%2Fb', '/ilan/?id=a%2Fb']) {

@@ -20,6 +20,7 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     data: {email, password: PASSWORD},
   });
   const session = await answer.json();
+  if (!answer.ok()) throw new Error(`${email} can't sign in: ${JSON.stringify(session)}`);
   const stored = storedFor(session);
   // What is news about a match would step in front of the page.
   await page.request.patch(`/rest/v1/notifications?kind=in.(${MATCH_NEWS})&read_at=is.null`, {

@@ -12,6 +12,8 @@ test('two members become friends, and each hears of it at once', async ({browser
 
   await berk.getByRole('button', {name: /^Hande Soylu arkadaşın olmak istiyor/}).click();
   await expect(berk).toHaveURL(/\/friends$/);
+  await berk.getByRole('button', {name: 'Reddet'}).click();
+  await hande.getByRole('button', {name: 'Ekle'}).click(); // free to ask again
   await berk.getByRole('button', {name: 'Kabul et'}).click();
   await expect(berk.getByText('● Çevrimiçi')).toBeVisible();
   await expect(hande.getByText('Arkadaşın', {exact: true})).toBeVisible();

@@ -98,8 +98,10 @@ test('a database that cannot write refuses at once, and goes on when it can', as
   mkdirSync(nextFile);
   const client = new pg.Client(settings.database);
   await client.connect();
-  await client.query('select pg_switch_wal()');
-  await client.end();
+  // A database that has been busy has some files in store: use them up
+  const fillNext = () => client.query("select pg_logical_emit_message(true, '', ''), pg_switch_wal()");
+  for (let files = 0; files < 50; files++) if (!(await fillNext().catch(() => null))) break;
+  await client.end().catch(() => {});
   expect((await signUp()).error).not.toBeNull();
   rmdirSync(nextFile);
   expect((await signUp()).data.session).not.toBeNull();

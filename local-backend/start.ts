@@ -2,11 +2,11 @@ import {randomBytes} from 'node:crypto';
 import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import type {Server} from 'node:http';
 import {join} from 'node:path';
-import {generate} from 'selfsigned';
 import {accountsService} from './accounts/accountsService.ts';
 import {confirmationPage} from './accounts/confirmationPage.ts';
 import {mailboxService} from './accounts/mailboxService.ts';
 import type {Keys} from './callers.ts';
+import {certificateIn} from './certificate.ts';
 import {dataService} from './data/dataService.ts';
 import {Database, migrate} from './database.ts';
 import {startClearingPictures} from './files/clearPictures.ts';
@@ -125,26 +125,3 @@ function keysIn(folder: string): Keys {
 }
 
 export const LOCAL_PUBLISHABLE_KEY = 'sb_publishable_pelto-runs-on-your-own-machine1';
-
-async function certificateIn(folder: string): Promise<{key: string; cert: string}> {
-  const [keyFile, certFile] = [join(folder, 'certificate.key'), join(folder, 'certificate.pem')];
-  if (!existsSync(keyFile) || !existsSync(certFile)) {
-    const {private: key, cert} = await generate([{name: 'commonName', value: 'localhost'}], {
-      keyType: 'ec',
-      notAfterDate: new Date(Date.now() + 3650 * 86_400_000),
-      extensions: [
-        {name: 'basicConstraints', cA: true},
-        {
-          name: 'subjectAltName',
-          altNames: [
-            {type: 2, value: 'localhost'},
-            {type: 7, ip: '127.0.0.1'},
-          ],
-        },
-      ],
-    });
-    writeFileSync(keyFile, key, {mode: 0o600});
-    writeFileSync(certFile, cert);
-  }
-  return {key: readFileSync(keyFile, 'utf8'), cert: readFileSync(certFile, 'utf8')};
-}

@@ -2,6 +2,7 @@
 import {cpSync, mkdirSync, mkdtempSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
+import {certificateIn} from '../local-backend/certificate.ts';
 import type {BenchBackend, Context} from './bench/tools/measure.ts';
 import {forkBackend} from './forkBackend.ts';
 import {runTool} from './runTool.ts';
@@ -18,11 +19,13 @@ const crowdedBackend = (name: string, members: number, app: string) =>
   );
 
 console.log('Filling one backend with 5,000 members and one with 50,000 …');
-const few = await crowdedBackend('few', 5_000, apps.pelto);
-mkdirSync(join(folder, 'many'));
-for (const file of ['certificate.pem', 'certificate.key'])
-  cpSync(join(folder, 'few', file), join(folder, 'many', file));
-const many = await crowdedBackend('many', 50_000, apps.empty);
+mkdirSync(join(folder, 'few'));
+await certificateIn(join(folder, 'few')); // both use it, since the measures can be told of one
+cpSync(join(folder, 'few'), join(folder, 'many'), {recursive: true});
+const [few, many] = await Promise.all([
+  crowdedBackend('few', 5_000, apps.pelto),
+  crowdedBackend('many', 50_000, apps.empty),
+]);
 
 const context: Context = {few: few.settings, many: many.settings, apps};
 const measured = await runTool('bench/tools/run.ts', process.argv.slice(2), {

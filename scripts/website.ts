@@ -41,7 +41,8 @@ export async function buildWebsite(folder: string) {
 /** Tells one state of what the app is built from apart from any other. */
 function fingerprint(): string {
   const hash = createHash('sha256').update(JSON.stringify(localSettings));
-  for (const source of ['src', 'assets', 'public', 'app.json', 'metro.config.cjs', 'package-lock.json']) {
+  const settings = ['app.json', 'babel.config.cjs', 'metro.config.cjs', 'package.json', 'package-lock.json'];
+  for (const source of ['src', 'assets', 'public', ...settings]) {
     const isFolder = statSync(join(root, source)).isDirectory();
     const files = isFolder ? readdirSync(join(root, source), {recursive: true, encoding: 'utf8'}).sort() : [''];
     for (const file of files) {

@@ -19,8 +19,8 @@ async function timeToFirstScreen(browser: Browser, address: string): Promise<num
       const {x, y, width, height} = control.getBoundingClientRect();
       return control.contains(document.elementFromPoint(x + width / 2, y + height / 2));
     });
-    // The opening animation lets touches through, so its words tell whether it is over
-    const opening = [...document.querySelectorAll('div')].some(({textContent}) => textContent === 'TENİS');
+    // The opening animation lets touches through
+    const opening = document.querySelector('#opening:not([hidden])');
     return reachable && !opening && performance.now();
   });
   const time = Number(await usable.jsonValue());

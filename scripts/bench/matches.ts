@@ -1,25 +1,16 @@
-import pg from 'pg';
+import type pg from 'pg';
 import {projectElo} from '../../src/matches/projectElo.ts';
-import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
 import {type Measure, median, TENFOLD, tenfold} from './tools/measure.ts';
+import {asMember, onOwnServer} from './tools/ownServer.ts';
 
 const RESULTS_PER_MEMBER = 4;
 
 /** What a league of so many members waits for, in milliseconds. */
-async function measureLeague(members: number): Promise<Record<string, number>> {
-  const programs = findPostgres();
-  if (!programs) throw new Error('no PostgreSQL server is installed here');
-  const server = await startPostgresServer(programs);
-  const database = new pg.Client(server.address);
-  try {
-    await database.connect();
+const measureLeague = (members: number): Promise<Record<string, number>> =>
+  onOwnServer(async database => {
     await fill(database, members);
-    return await measureReads(database, members);
-  } finally {
-    await database.end();
-    server.stop();
-  }
-}
+    return measureReads(database, members);
+  });
 
 let league: Promise<Record<string, number>[]> | undefined;
 
@@ -33,7 +24,25 @@ const leagueMeasure = (name: string): Measure => ({
   },
 });
 
+const REPORT = "The operators' report";
+const COUNTS = "The operators' ten figures";
+
+/** For operators time counts, not how it grows. */
+const operatorMeasure = (name: string): Measure => ({
+  name: `${name} at 50,000 members and 200,000 results`,
+  goal: 'under 300 ms',
+  async run() {
+    league ??= measureLeague(5_000).then(async few => [few, await measureLeague(50_000)]);
+    const time = (await league)[1]?.[name] ?? Number.NaN;
+    return {result: `${time.toFixed(0)} ms`, reached: time < 300};
+  },
+});
+
 export default [
+  operatorMeasure(REPORT),
+  operatorMeasure(COUNTS),
+  leagueMeasure("A player's statistics"),
+  leagueMeasure('The record between two players'),
   leagueMeasure('Opening the match context'),
   leagueMeasure("The week's movement"),
   leagueMeasure('A score of four players, with points, badges and notifications'),
@@ -49,15 +58,7 @@ export default [
 ] satisfies Measure[];
 
 async function measureReads(database: pg.Client, members: number): Promise<Record<string, number>> {
-  const as = async (member: string, work: () => Promise<unknown>) => {
-    await database.query('begin');
-    await database.query(
-      "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
-      [JSON.stringify({sub: member})],
-    );
-    await work();
-    await database.query('commit');
-  };
+  const as = (member: string, work: () => Promise<unknown>) => asMember(database, member, work);
   const read = (...queries: ((me: string) => string)[]) =>
     medianTime(30, run => {
       const me = member((run * 997) % members);
@@ -74,7 +75,26 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
   const played = await database.query<{id: string; owner_id: string}>(
     "select id, owner_id from match_posts where status = 'open' and expires_at < now() limit 100",
   );
+  await database.query('insert into app_admins (user_id) values ($1)', [member(1)]);
+  const asOperator = (query: string) => medianTime(5, () => as(member(1), () => database.query(query)));
   return {
+    [REPORT]: await asOperator('select admin_stats()'),
+    [COUNTS]: await asOperator(`select (select count(*) from profiles),
+      (select count(*) from profiles where created_at >= now() - interval '7 days'),
+      (select count(*) from match_results where status = 'confirmed'),
+      (select count(*) from match_posts where roster_confirmed_at is not null),
+      (select count(*) from match_results where status = 'disputed'),
+      (select count(*) from reports where status = 'open'),
+      (select count(*) from profiles where banned_until > now()),
+      (select count(*) from support_chat where not from_admin and read_at is null),
+      (select count(*) from news_items), (select count(*) from app_admins)`),
+    "A player's statistics": await read(
+      me =>
+        `select * from match_results where status = 'confirmed' and (${mine(me)}) order by confirmed_at desc limit 300`,
+    ),
+    'The record between two players': await read(
+      me => `select * from head_to_head('${member(1 + Number(me.slice(-6)))}')`,
+    ),
     'Opening the match context': await read(
       () => `${listing} ${open}`,
       me => `${listing} owner_id = '${me}' order by p.created_at desc limit 50`,
@@ -115,14 +135,14 @@ async function fill(database: pg.Client, members: number) {
     set session_replication_role = replica; -- no triggers
 
     insert into auth.users (id, email) select pg_temp.member(n), n || '@example.com' from generate_series(1, ${members}) n;
-    insert into profiles (id, full_name, username, city, district, points, wins, avatar_url, created_at)
+    insert into profiles (id, full_name, username, city, district, points, wins, rated_matches, avatar_url, created_at)
     select pg_temp.member(n), 'Oyuncu ' || n, 'u' || lpad(n::text, 6, '0'), 'İstanbul', 'Semt ' || n % 40,
-      500 + n * 7919 % 1300, n % 30, 'https://x/' || n, now() - interval '200 days'
+      500 + n * 7919 % 1300, n % 30, 1 + n % 30, 'https://x/' || n, now() - interval '200 days'
     from generate_series(1, ${members}) n;
 
     -- two months of doubles, 300 open listings and 100 matches that wait for a score
-    insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at, status, selected_ids, roster_confirmed_at, created_at)
-    select pg_temp.member(n * 7919), 'Çiftler', 'İstanbul', 'Semt ' || n % 40, 'Kort ' || n % 100, '01.12.2026', '18:00', starts,
+    insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at, score_until, status, selected_ids, roster_confirmed_at, created_at)
+    select pg_temp.member(n * 7919), 'Çiftler', 'İstanbul', 'Semt ' || n % 40, 'Kort ' || n % 100, '01.12.2026', '18:00', starts, starts + interval '3 days',
       case when n > 400 then 'completed' else 'open' end,
       case when n > 300 then array[pg_temp.member(n * 7919 + 1), pg_temp.member(n * 7919 + 2), pg_temp.member(n * 7919 + 3)] end,
       case when n > 300 then starts - interval '1 day' end, starts - interval '2 days'

@@ -6,7 +6,7 @@ import {mainRead} from './tools/mainRead.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
 import {signedInPhone} from './tools/signedInPhone.ts';
 
-const TIMES = 5;
+const TIMES = 3;
 const SLOWED = 4;
 const MATCHES = 12;
 const matchId = (number: number) => `10000000-0000-4000-8000-${String(number).padStart(12, '0')}`;

@@ -1,3 +1,4 @@
+import {join} from 'node:path';
 import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
 import {findBrowser} from '../browser.ts';
@@ -7,24 +8,48 @@ import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
 import {signedInPhone} from './tools/signedInPhone.ts';
 
-const TIMES = 5;
+const TIMES = 3;
 const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
 
-/** A list of 1,000 members is the follower list of one whom all of them follow. */
-async function addFollowers({database}: BenchBackend) {
+/** What the members' picture addresses show. */
+const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
+const PHOTO = 'posts/strings.jpg';
+const PORTRAIT = 'avatars/portrait-01.jpg';
+
+/** Writes rows of which nobody is told. */
+async function addRows({database}: BenchBackend, sql: string, values: unknown[]) {
   const client = new pg.Client(database);
   await client.connect();
-  await client.query('begin; set local session_replication_role = replica'); // nobody is told of these follows
-  await client.query(
+  await client.query('begin; set local session_replication_role = replica');
+  await client.query(sql, values);
+  await client.query('commit');
+  await client.end();
+}
+
+/** A list of 1,000 members is the follower list of one whom all of them follow. */
+const addFollowers = (backend: BenchBackend) =>
+  addRows(
+    backend,
     `insert into public.follows (follower_id, following_id)
      select id, $1 from public.profiles where id <> $1 order by id limit $2 on conflict do nothing`,
     [ME, MEMBERS],
   );
-  await client.query('commit');
-  await client.end();
-}
+
+/** A match whose owner, member 1, chooses among eight who want to play */
+const addLineup = (backend: BenchBackend) =>
+  addRows(
+    backend,
+    `with listing as (
+       insert into public.match_posts (owner_id, format, venue, match_date, match_time, expires_at, pick_mode)
+       select $1, 'Çiftler', 'Kort', to_char(starts, 'DD.MM.YYYY'), '18:00', starts, 'manual'
+       from (select now() + interval '5 days' as starts) day
+       where not exists (select from public.match_posts where owner_id = $1 and pick_mode = 'manual') returning id
+     )
+     insert into public.match_votes (post_id, voter_id, vote) select id, unnest($2::uuid[]), 'join' from listing`,
+    [ME, Array.from({length: 8}, (_, joiner) => memberId(joiner + 2))],
+  );
 
 /** How many pictures a second the page draws while something happens on it. */
 async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<number> {
@@ -69,18 +94,37 @@ async function readBack(page: Page) {
   }
 }
 
+const openLineup = (page: Page) => page.getByRole('button', {name: 'Oyuncularını seç'}).click();
+
+async function dragPiece(page: Page) {
+  await page.mouse.move(130, 620);
+  await page.mouse.down();
+  for (let step = 0; step <= 120; step++) {
+    const turn = (Math.max(0, step - 30) * Math.PI) / 45; // up to the court, then twice around it and over its places
+    await page.mouse.move(195 - 65 * Math.cos(turn), 620 - Math.min(step, 30) * 11 + 90 * Math.sin(turn));
+    await page.waitForTimeout(12);
+  }
+  await page.mouse.move(123, 180);
+  await page.mouse.up();
+  await page.getByText('1/3 yer dolu').waitFor(); // or nothing was dragged
+}
+
 async function openLauncher(page: Page) {
   await page.mouse.click(195, 800);
   await page.waitForTimeout(1400);
 }
 
-const smoothness = (name: string, path: string, ready: string, act: (page: Page) => Promise<void>): Measure => ({
+type Act = (page: Page) => Promise<void>;
+
+/** `prepare` brings the page, on which `ready` stands, to what is measured. */
+const smoothness = (name: string, path: string, ready: string, act: Act, prepare?: Act): Measure => ({
   name: `${name}, processor slowed ${SLOWED} times`,
   goal: 'at least 50 of 60 pictures a second',
   async run(context: Context) {
     await buildApps(context, 'web');
     await addFollowers(context.few);
     await addGroups(context.few, 8);
+    await addLineup(context.few);
     const browser = await chromium.launch({executablePath: findBrowser()});
     const phone = await signedInPhone(browser, context.few);
     // The app asks for fewer rows than this list is to have
@@ -92,11 +136,16 @@ const smoothness = (name: string, path: string, ready: string, act: (page: Page)
           .replace(/limit=\d+/, `limit=${MEMBERS}`),
       }),
     );
+    await phone.route('https://pelto.example/**', route =>
+      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
+    );
     const [busy, idle]: [number[], number[]] = [[], []];
     for (let round = 0; round < TIMES; round++) {
       const page = await phone.newPage();
       await page.goto(path);
       await page.getByText(ready).first().waitFor();
+      await page.waitForLoadState('networkidle');
+      await prepare?.(page);
       await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
       const devtools = await phone.newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
@@ -117,5 +166,7 @@ export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
   smoothness('Scrolling a chat of 500 messages', `/messages/group/${groupId(1)}`, 'Mesaj', readBack),
+  smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
+  smoothness('Dragging a player onto the court', '/matches', 'Oyuncu seç', dragPiece, openLineup),
 ];

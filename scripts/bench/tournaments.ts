@@ -1,29 +1,18 @@
-import pg from 'pg';
-import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
+import type pg from 'pg';
 import {type Measure, median} from './tools/measure.ts';
+import {asMember, onOwnServer} from './tools/ownServer.ts';
 
 const ENTRIES = 64;
 const RUNS = 15;
 const OPERATOR = '00000000-0000-4000-8000-00000000000f';
 
 /** What members and operators wait for in tournaments of 64 players, in milliseconds. */
-async function measureTournaments(): Promise<Record<string, number>> {
-  const programs = findPostgres();
-  if (!programs) throw new Error('no PostgreSQL server is installed here');
-  const server = await startPostgresServer(programs);
-  const database = new pg.Client(server.address);
-  try {
-    await database.connect();
+const measureTournaments = () =>
+  onOwnServer(async database => {
     const cups = await fill(database);
     const time = async (member: string, sql: string, values: unknown[]) => {
       const start = performance.now();
-      await database.query('begin');
-      await database.query(
-        "select set_config('role', 'authenticated', true), set_config('request.jwt.claims', $1, true)",
-        [JSON.stringify({sub: member})],
-      );
-      await database.query(sql, values);
-      await database.query('commit');
+      await asMember(database, member, () => database.query(sql, values));
       return performance.now() - start;
     };
 
@@ -42,11 +31,7 @@ async function measureTournaments(): Promise<Record<string, number>> {
     for (let poll = 0; poll < 200; poll++)
       polls.push(await time(OPERATOR, 'select * from tournaments where id = $1', [cups[poll % RUNS]]));
     return {draw: median(draws), result: median(results), poll: median(polls)};
-  } finally {
-    await database.end();
-    server.stop();
-  }
-}
+  });
 
 let measured: Promise<Record<string, number>> | undefined;
 const measure = (name: string, what: string, limit: number): Measure => ({

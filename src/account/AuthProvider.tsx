@@ -3,6 +3,7 @@ import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
 import {isSupabaseConfigured, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type AccountOperations, accountOperations} from './accountOperations';
 import {loadProfile, type Profile, profileKey} from './profile';
@@ -71,6 +72,7 @@ export function AuthProvider({children}: PropsWithChildren) {
     };
   }, [memberId, endHere]);
   useEffect(() => onAppRefresh(operations.refreshProfile), [operations]);
+  useForeground(operations.refreshProfile); // a suspension may have begun or ended meanwhile
   const state = useMemo<AuthState>(
     () => ({
       ...operations,

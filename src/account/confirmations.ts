@@ -1,11 +1,14 @@
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import type {AuthResult} from './accountOperations';
 
 export function confirmSignOut(signOut: () => void) {
-  showAlert('Çıkış yapılsın mı?', 'Hesabından çıkış yapılacak. Tekrar girmek için e-posta ve şifren gerekecek.', [
-    {text: 'Vazgeç', style: 'cancel'},
-    {text: 'Çıkış yap', style: 'destructive', onPress: signOut},
-  ]);
+  ask(
+    'Çıkış yapılsın mı?',
+    'Hesabından çıkış yapılacak. Tekrar girmek için e-posta ve şifren gerekecek.',
+    'Çıkış yap',
+    signOut,
+  );
 }
 
 export function confirmDeleteAccount(deleteAccount: () => Promise<AuthResult>) {
@@ -14,17 +17,11 @@ export function confirmDeleteAccount(deleteAccount: () => Promise<AuthResult>) {
     if (error) showAlert('Hesap silinemedi', error);
     else showAlert('Hesabın silindi', 'PELTO’yı kullandığın için teşekkürler.');
   }
-  const askAgain = () =>
-    showAlert('Emin misin?', 'Bu işlem geri alınamaz.', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Hesabımı sil', style: 'destructive', onPress: run},
-    ]);
-  showAlert(
+  const askAgain = () => ask('Emin misin?', 'Bu işlem geri alınamaz.', 'Hesabımı sil', run);
+  ask(
     'Hesabın silinsin mi?',
     'Profilin, fotoğrafın, mesajların, takiplerin, maç ilanların ve maç kayıtların kalıcı olarak silinecek. Bu işlem geri alınamaz.',
-    [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Devam', style: 'destructive', onPress: askAgain},
-    ],
+    'Devam',
+    askAgain,
   );
 }

@@ -9,6 +9,7 @@ import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
+import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {A} from './A';
 import {adminStyles} from './adminStyles';
@@ -43,7 +44,7 @@ export function AdminPage(props: Props) {
           accessibilityLabel="Geri"
           hitSlop={6}
           style={styles.back}
-          onPress={() => goBack(backTo)}
+          onPress={() => goBack(isAdmin === false ? '/' : backTo)} // the console itself is closed to them too
         >
           <Text style={styles.backIcon}>
             <Ic name="chevron-back" size={22} />
@@ -57,17 +58,17 @@ export function AdminPage(props: Props) {
           <Text numberOfLines={1} role="heading" style={styles.title}>
             {title}
           </Text>
-          {subtitle && (
+          {isAdmin && subtitle && (
             <Text numberOfLines={1} style={adminStyles.muted}>
               {subtitle}
             </Text>
           )}
         </View>
-        {right}
+        {isAdmin && right}
       </View>
       {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
-      {isAdmin === false && <Text style={[adminStyles.empty, styles.message]}>{refusal}</Text>}
+      {isAdmin === false && <Notice icon="lock-closed-outline" title={refusal} />}
       {isAdmin && scroll && (
         <ScrollView
           refreshControl={refreshControl}

@@ -5,12 +5,11 @@ import {AppState} from 'react-native';
 import {backendFetch} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
 import type {Database} from './schema';
+import {SESSION_KEY, sessionIn} from './session';
 import {BACKEND_KEY} from './settings';
 
 /** Whether the settings name a backend. Without one the app runs on its sample data. */
 export const isSupabaseConfigured = /^https:\/\/./.test(BACKEND_URL) && BACKEND_KEY.length > 20;
-
-const SESSION_KEY = 'pelto-session';
 
 /**
  * For the client, which tries for half a minute to renew an old session and lets every request wait for that: without a
@@ -50,12 +49,7 @@ if (supabase) {
 
 /** The session kept on this device. The client itself first tries to renew an old one, for half a minute without a network. */
 export async function storedSession(): Promise<Session | null> {
-  try {
-    const session = JSON.parse((await AsyncStorage.getItem(SESSION_KEY)) ?? 'null');
-    return session?.user?.id ? session : null;
-  } catch {
-    return null;
-  }
+  return sessionIn(await AsyncStorage.getItem(SESSION_KEY).catch(() => null));
 }
 
 /** Ends the session on this device without asking the backend, which may be out of reach. */

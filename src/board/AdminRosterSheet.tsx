@@ -35,9 +35,13 @@ interface Props {
 
 /** An operator or the listing's manager changes who plays. */
 export function AdminRosterSheet(props: Props) {
+  const {postId, onClose} = props;
+  // The roster stays in sight while the sheet goes away.
+  const [shown, setShown] = useState(postId);
+  if (postId && postId !== shown) setShown(postId);
   return (
-    <Sheet visible={props.postId !== null} maxHeight="85%" onClose={props.onClose}>
-      {props.postId && <RosterEditor {...props} postId={props.postId} />}
+    <Sheet visible={postId !== null} maxHeight="85%" onClose={onClose}>
+      {shown && <RosterEditor {...props} postId={shown} />}
     </Sheet>
   );
 }

@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated, {FadeInDown, LinearTransition} from 'react-native-reanimated';
@@ -23,13 +24,14 @@ interface Props {
   selected: boolean;
   /** The piece is in the air. */
   faded: boolean;
-  onTap: () => void;
+  onTap: (id: string) => void;
   drag: LineupDrag;
   reports: DragReports;
 }
 
 /** A joiner on the bench: to drag onto the court, or to tap before a place. */
-export function BenchCard({joiner, index, ifA, ifB, selected, faded, onTap, drag, reports}: Props) {
+export const BenchCard = memo(function BenchCard(props: Props) {
+  const {joiner, index, ifA, ifB, selected, faded, onTap, drag, reports} = props;
   const {id, name, avatar, points, want, rank} = joiner;
   const wish = want === 'B' ? styles.white : styles.lime;
   return (
@@ -45,7 +47,7 @@ export function BenchCard({joiner, index, ifA, ifB, selected, faded, onTap, drag
           accessibilityLabel={`${name}, ${points} puan`}
           accessibilityState={{selected}}
           style={[styles.card, selected && styles.selected]}
-          onPress={() => !endsDrag(drag) && onTap()}
+          onPress={() => !endsDrag(drag) && onTap(id)}
         >
           <View style={[styles.ring, want === 'B' && styles.whiteRing]}>
             <MemberPhoto dark name={name} url={avatar} size={50} />
@@ -62,7 +64,7 @@ export function BenchCard({joiner, index, ifA, ifB, selected, faded, onTap, drag
       </GestureDetector>
     </Animated.View>
   );
-}
+});
 
 const Stake = ({team, look, projection}: {team: string; look: object; projection: EloProjection}) => (
   <Text style={[styles.stake, look]}>

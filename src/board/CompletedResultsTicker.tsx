@@ -1,14 +1,6 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, {useReducedMotion} from 'react-native-reanimated';
 import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -34,14 +26,15 @@ export function CompletedResultsTicker({items}: {items: TickerItem[]}) {
   const still = useReducedMotion();
   const [width, setWidth] = useState(0);
   const {copies, distance, duration} = loopOf(items.length, width);
-  const x = useSharedValue(0);
-  useEffect(() => {
-    x.set(0);
-    if (still || !width || !distance) return;
-    x.set(withRepeat(withTiming(-distance, {duration, easing: Easing.linear}), -1));
-    return () => cancelAnimation(x);
-  }, [x, still, width, distance, duration]);
-  const moving = useAnimatedStyle(() => ({transform: [{translateX: x.get()}]}));
+  // It begins anew only when its way changes, not when a card tells another time.
+  const running = !still &&
+    width > 0 &&
+    distance > 0 && {
+      animationName: {from: {transform: [{translateX: 0}]}, to: {transform: [{translateX: -distance}]}},
+      animationDuration: duration,
+      animationTimingFunction: 'linear' as const,
+      animationIterationCount: 'infinite' as const,
+    };
 
   return (
     <View
@@ -50,7 +43,7 @@ export function CompletedResultsTicker({items}: {items: TickerItem[]}) {
       style={styles.strip}
       onLayout={event => setWidth(event.nativeEvent.layout.width)}
     >
-      <Animated.View style={[styles.track, moving]}>
+      <Animated.View style={[styles.track, running]}>
         {/* Twice, so that the second one follows where the first one ends. */}
         {[...Array(2 * copies).keys()].map(copy =>
           items.map(item => <ResultCard key={`${copy} ${item.key}`} item={item} />),

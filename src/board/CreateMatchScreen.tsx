@@ -1,9 +1,10 @@
 import background from '@assets/images/match-layer-racket.jpg';
 import {Image} from 'expo-image';
-import {type Href, router, useLocalSearchParams} from 'expo-router';
+import {useLocalSearchParams} from 'expo-router';
 import {useRef, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {useMemberId} from '@/account/useMemberId';
 import {Bands} from '@/kit/Bands';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
@@ -13,15 +14,18 @@ import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {goBack} from '@/kit/goBack';
-import {Ic, type IconName} from '@/kit/Ic';
+import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
+import {Loading} from '@/kit/Loading';
 import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
+import {useMatchPoll} from '@/sharing/matchPolls';
 import {CalendarDialog} from './CalendarDialog';
+import {KindField} from './KindField';
 import {choicesAt, hasFixedSlot, listingOf, type NewMatch, type Opening, problemOf, startingMatch} from './newMatch';
 import {PickerButton} from './PickerButton';
 import {RegionDialog} from './RegionDialog';
@@ -31,8 +35,27 @@ import {VenueField} from './VenueField';
 
 /** The form in which a member opens a match for others to join. */
 export function CreateMatchScreen() {
-  const {activePlayerRegion: region, addMatch} = useMatches();
   const opening = useOpening();
+  return opening.pollId ? <FromPoll opening={opening} pollId={opening.pollId} /> : <MatchForm opening={opening} />;
+}
+
+/** A match that comes from a poll is played where its voters are. */
+function FromPoll({opening, pollId}: {opening: Opening; pollId: string}) {
+  const {poll, failed} = useMatchPoll(pollId, useMemberId());
+  if (poll === undefined && !failed) return <Loading />;
+  return <MatchForm opening={opening} pollRegion={poll} />;
+}
+
+interface Props {
+  opening: Opening;
+  /** The poll may close while the form is open: the first answer counts. */
+  pollRegion?: PlayerRegion | null;
+}
+
+function MatchForm({opening, pollRegion}: Props) {
+  const {activePlayerRegion, addMatch} = useMatches();
+  const [fixedRegion] = useState(pollRegion);
+  const region = fixedRegion ?? activePlayerRegion;
   const [match, setMatch] = useState(() => startingMatch(opening, Date.now()));
   const [error, setError] = useState('');
   const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
@@ -98,25 +121,7 @@ export function CreateMatchScreen() {
             <Text style={styles.subtitle}>Detayları gir, planını Maçlar sekmesinde gör.</Text>
           </View>
 
-          <FormField
-            label="Puan"
-            help={
-              match.friendly
-                ? 'Dostluk maçında skor girilmez; puanın değişmez.'
-                : 'Maçtan sonra skor girilir, puanın sıralamada işler.'
-            }
-          >
-            <GlassSegment
-              height={50}
-              options={[
-                {value: 'league', label: 'Puanlı lig maçı', render: on => <Kind label="Puanlı lig maçı" on={on} />},
-                button('Turnuva maçı', 'trophy-outline', '/tournament/schedule'),
-                button('Antrenman', 'fitness-outline', '/training/new'),
-              ]}
-              value={match.friendly ? null : 'league'}
-              onChange={() => change({friendly: false})}
-            />
-          </FormField>
+          <KindField friendly={match.friendly} onLeague={() => change({friendly: false})} />
 
           <FormField label="Maç türü">
             <GlassSegment
@@ -134,7 +139,7 @@ export function CreateMatchScreen() {
               value={region?.district}
               placeholder="Aktif semt seçilmedi"
               label="Profilindeki semtlerden seçim yap"
-              onPress={() => setDialog('region')}
+              onPress={fixedRegion ? undefined : () => setDialog('region')}
             />
           </FormField>
 
@@ -235,29 +240,6 @@ function useOpening(): Opening {
   return Object.fromEntries(Object.entries(parameters).filter(([, value]) => typeof value === 'string'));
 }
 
-/** Another kind of match has a form of its own. */
-const button = (label: string, icon: IconName, form: Href) => ({
-  value: label,
-  label,
-  render: () => <Kind label={label} icon={icon} on={false} />,
-  onSelect: () => router.push(form),
-});
-
-function Kind({label, icon, on}: {label: string; icon?: IconName; on: boolean}) {
-  return (
-    <View style={styles.kind}>
-      {icon && (
-        <Text style={styles.kindIcon}>
-          <Ic name={icon} size={15} />
-        </Text>
-      )}
-      <Text numberOfLines={2} style={[styles.kindText, on && styles.white]}>
-        {label}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
@@ -276,9 +258,6 @@ const styles = StyleSheet.create({
   eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 38, lineHeight: 42, letterSpacing: -0.6, color: color.text},
   subtitle: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, color: color.soft},
-  kind: {alignItems: 'center', gap: 1},
-  kindIcon: {color: color.soft},
-  kindText: {fontFamily: Font.semibold, fontSize: 12.5, lineHeight: 15, color: color.soft, textAlign: 'center'},
   label: {fontFamily: Font.bold, fontSize: 15.5, color: color.text, marginTop: 8},
   slot: {
     gap: 6,

@@ -10,12 +10,12 @@ const SIZE = 72;
 /** The piece under the finger, above everything on the sheet. */
 export function DragGhost({joiner, drag}: {joiner: LineupJoiner | undefined; drag: LineupDrag}) {
   const scale = useDerivedValue(() => withSpring(drag.active.get() ? 1.12 : 0.6));
+  const appearing = useAnimatedStyle(() => ({opacity: drag.active.get() ? 1 : 0}));
   const following = useAnimatedStyle(() => ({
-    opacity: drag.active.get() ? 1 : 0,
     transform: [{translateX: drag.x.get() - SIZE / 2}, {translateY: drag.y.get() - SIZE / 2}, {scale: scale.get()}],
   }));
   return (
-    <Animated.View aria-hidden style={[styles.ghost, following]}>
+    <Animated.View aria-hidden style={[styles.ghost, appearing, following]}>
       {joiner && <MemberPhoto dark name={joiner.name} url={joiner.avatar} size={SIZE - 6} />}
     </Animated.View>
   );

@@ -1,13 +1,6 @@
-import {type ReactNode, useEffect} from 'react';
+import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import Animated, {
-  Easing,
-  type SharedValue,
-  useSharedValue,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, {type AnimatedRef} from 'react-native-reanimated';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -40,6 +33,7 @@ export function cornerOf(slot: LineupSlot, doubles: boolean, width: number) {
 export const courtHeight = (width: number) => width * 1.08;
 
 interface Props {
+  courtRef: AnimatedRef<View>;
   width: number;
   lineup: LineupControls;
   drag: LineupDrag;
@@ -47,11 +41,10 @@ interface Props {
 }
 
 /** The court with everybody who has a place on it. */
-export function LineupCourt({width, lineup, drag, reports}: Props) {
-  const {doubles, slots, selected, dragged} = lineup;
-  const breath = useBreath(selected !== null || dragged !== null);
+export function LineupCourt({courtRef, width, lineup, drag, reports}: Props) {
+  const {doubles, slots} = lineup;
   return (
-    <Animated.View ref={drag.court} collapsable={false} style={[styles.court, {width, height: courtHeight(width)}]}>
+    <Animated.View ref={courtRef} collapsable={false} style={[styles.court, {width, height: courtHeight(width)}]}>
       <CourtArt width={width} height={courtHeight(width)} />
       <Text style={[styles.team, styles.upper]}>TAKIM 2 · RAKİP</Text>
       <Text style={[styles.team, styles.lower]}>TAKIM 1 · SENİN TAKIMIN</Text>
@@ -63,7 +56,6 @@ export function LineupCourt({width, lineup, drag, reports}: Props) {
           corner={cornerOf(slot, doubles, width)}
           lineup={lineup}
           drag={drag}
-          breath={breath}
           reports={reports}
         />
       ))}
@@ -71,31 +63,21 @@ export function LineupCourt({width, lineup, drag, reports}: Props) {
   );
 }
 
-/** 0 at rest; while a piece looks for its place it comes and goes. */
-function useBreath(live: boolean) {
-  const breath = useSharedValue(0);
-  useEffect(() => {
-    const to = (value: number) => withTiming(value, {duration: 700, easing: Easing.inOut(Easing.quad)});
-    breath.set(live ? withRepeat(withSequence(to(0.9), to(0.45)), -1) : withTiming(0, {duration: 150}));
-  }, [breath, live]);
-  return breath;
-}
-
 interface PlaceProps {
   slot: LineupSlot;
   corner: {x: number; y: number};
   lineup: LineupControls;
   drag: LineupDrag;
-  breath: SharedValue<number>;
   reports: DragReports;
 }
 
-function Place({slot, corner, lineup, drag, breath, reports}: PlaceProps) {
+function Place({slot, corner, lineup, drag, reports}: PlaceProps) {
   const {rolling, selected, dragged} = lineup;
   const team = teamOf(slot);
   const joiner = lineup.playerAt(slot);
   const face = rolling?.slot === slot ? lineup.joinerOf(rolling.face) : undefined;
-  const hint = face ? 'Seçiliyor…' : selected || dragged ? 'Buraya bırak' : 'Boş';
+  const inviting = selected !== null || dragged !== null;
+  const hint = face ? 'Seçiliyor…' : inviting ? 'Buraya bırak' : 'Boş';
   return (
     <View style={[styles.place, {left: corner.x, top: corner.y}]}>
       <Pressable
@@ -106,7 +88,7 @@ function Place({slot, corner, lineup, drag, breath, reports}: PlaceProps) {
         }
         onPress={() => !endsDrag(drag) && lineup.tapSlot(slot)}
       >
-        <SlotTarget slot={slot} drag={drag} breath={breath} empty={!joiner}>
+        <SlotTarget slot={slot} drag={drag} empty={!joiner} inviting={inviting}>
           {joiner ? (
             <PlacedPlayer
               key={joiner.id}

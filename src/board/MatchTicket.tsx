@@ -20,12 +20,11 @@ export const MatchTicket = memo(function MatchTicket({card, expanded}: Props) {
   const {stage, outcome, mine, noShowMe} = card;
   const faded = !expanded && !noShowMe && (outcome === 'not_played' || outcome === 'expired');
   return (
-    <View style={[styles.card, {borderColor: EDGE[stage]}, faded && styles.faded]}>
+    <View style={[styles.card, {borderColor: EDGE[stage]}, mine && styles.mine, faded && styles.faded]}>
       <TicketHeader card={card} expanded={expanded} />
       {expanded && <TicketDetails card={card} />}
       <ListingActions card={card} />
       <TicketActions card={card} />
-      {mine && <View style={styles.mine} />}
       {stage === 'playing' && <LiveFrame />}
     </View>
   );
@@ -44,7 +43,7 @@ const EDGE: Record<TicketStage, string> = {
 };
 
 const styles = StyleSheet.create({
-  card: {overflow: 'hidden', borderWidth: 1, borderRadius: 18, backgroundColor: color.card},
+  card: {borderWidth: 1, borderRadius: 18, backgroundColor: color.card},
   faded: {opacity: 0.55},
-  mine: {position: 'absolute', left: 0, top: 0, bottom: 0, width: 3, backgroundColor: LIME, pointerEvents: 'none'},
+  mine: {borderLeftWidth: 3, borderLeftColor: LIME},
 });

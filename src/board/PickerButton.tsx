@@ -10,7 +10,8 @@ interface Props {
   placeholder: string;
   /** For screen readers. */
   label: string;
-  onPress: () => void;
+  /** Without it the choice is settled. */
+  onPress?: () => void;
 }
 
 /** A place that is chosen in a list of its own. */
@@ -19,6 +20,7 @@ export function PickerButton({value, placeholder, label, onPress}: Props) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={value ? `${value}. ${label}` : label}
+      disabled={!onPress}
       style={({pressed}) => [styles.button, pressed && styles.pressed]}
       onPress={onPress}
     >
@@ -29,7 +31,7 @@ export function PickerButton({value, placeholder, label, onPress}: Props) {
         {value || placeholder}
       </Text>
       <Text style={styles.arrow}>
-        <Ic name="chevron-down" size={17} />
+        <Ic name={onPress ? 'chevron-down' : 'lock-closed'} size={17} />
       </Text>
     </Pressable>
   );

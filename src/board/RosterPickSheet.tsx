@@ -10,6 +10,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {useCoversApp} from '@/kit/useCoversApp';
 import {BenchCard} from './BenchCard';
 import {Celebration} from './Celebration';
 import {ConfirmButton} from './ConfirmButton';
@@ -30,6 +31,7 @@ export function RosterPickSheet({postId, onClose}: Props) {
 }
 
 function LineupSheet({postId, onClose}: {postId: string; onClose: () => void}) {
+  useCoversApp();
   const still = useReducedMotion();
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
@@ -39,7 +41,7 @@ function LineupSheet({postId, onClose}: {postId: string; onClose: () => void}) {
   // Beside the court the sheet needs about 440 of the height. A smaller court would hide its players' names: then it scrolls.
   const room = window.height - insets.top - insets.bottom - 440;
   const width = Math.min(window.width - 32, Math.max(290, Math.min(420, room / 1.08)));
-  const drag = useLineupDrag(
+  const {drag, sheetRef, courtRef} = useLineupDrag(
     useMemo(() => slots.map(slot => ({slot, ...cornerOf(slot, doubles, width)})), [slots, doubles, width]),
   );
   const reports = {onDragStart: lineup.startDrag, onDrop: lineup.drop, onDragEnd: lineup.endDrag};
@@ -56,7 +58,7 @@ function LineupSheet({postId, onClose}: {postId: string; onClose: () => void}) {
       <GestureHandlerRootView style={styles.sheet}>
         <Image source={background} blurRadius={22} contentFit="cover" style={StyleSheet.absoluteFill} />
         <View style={styles.scrim} />
-        <Animated.View ref={drag.sheet} collapsable={false} style={styles.frame}>
+        <Animated.View ref={sheetRef} collapsable={false} style={styles.frame}>
           <ScrollView
             scrollEnabled={lineup.dragged === null}
             showsVerticalScrollIndicator={false}
@@ -75,21 +77,19 @@ function LineupSheet({postId, onClose}: {postId: string; onClose: () => void}) {
               </View>
               <CloseButton onPress={lineup.close} />
             </View>
-            <LineupCourt width={width} lineup={lineup} drag={drag} reports={reports} />
+            <LineupCourt courtRef={courtRef} width={width} lineup={lineup} drag={drag} reports={reports} />
             <BenchHeader lineup={lineup} />
             {lineup.bench.length > 0 ? (
               <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bench}>
                 <View style={styles.cards}>
-                  {lineup.bench.map((joiner, index) => (
+                  {lineup.bench.map((candidate, index) => (
                     <BenchCard
-                      key={joiner.id}
-                      joiner={joiner}
+                      key={candidate.joiner.id}
+                      {...candidate}
                       index={index}
-                      ifA={doubles ? lineup.stakesIfPlaced(joiner, 'A') : null}
-                      ifB={lineup.stakesIfPlaced(joiner, 'B')}
-                      selected={lineup.selected === joiner.id}
-                      faded={lineup.dragged === joiner.id}
-                      onTap={() => lineup.tapJoiner(joiner.id)}
+                      selected={lineup.selected === candidate.joiner.id}
+                      faded={lineup.dragged === candidate.joiner.id}
+                      onTap={lineup.tapJoiner}
                       drag={drag}
                       reports={reports}
                     />

@@ -37,7 +37,7 @@ export function TeamLine({card, side}: {card: BoardTicket; side: Side}) {
 }
 
 const styles = StyleSheet.create({
-  line: {flexDirection: 'row', alignItems: 'center'},
+  line: {flexDirection: 'row', alignItems: 'center', pointerEvents: 'none'},
   caret: {width: 14, color: LIME},
   names: {flex: 1, fontFamily: Font.semibold, fontSize: 15.5, lineHeight: 21, color: color.soft},
   winner: {fontFamily: Font.bold, color: color.text},

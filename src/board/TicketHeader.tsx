@@ -31,66 +31,62 @@ export function TicketHeader({card, expanded}: Props) {
     Boolean,
   );
   return (
-    <View>
+    <View style={[styles.header, compact && styles.compact]}>
       {/* Under the rest, so that the keys at the right are no buttons inside a button. */}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${teamNames(teamA)} ve ${teamNames(teamB)}, ${date} ${time}`}
         accessibilityState={{expanded}}
-        style={({pressed}) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+        style={({pressed}) => [styles.ground, pressed && styles.pressed]}
         onPress={() => toggle(card)}
       />
-      <View style={[styles.header, compact && styles.compact]}>
-        <View style={styles.top}>
-          <Text numberOfLines={1} style={styles.when}>
-            <Text style={styles.day}>{dateLabel(date, now)}</Text>
-            {[open ? timeRange(time) : time, format, place].map(part => part && ` · ${part}`)}
-          </Text>
-          <RosterKeys card={card} />
-          {compact && status.text === 'BİTTİ' ? (
-            line && <Text style={[styles.change, {color: line.color}]}>{line.text.replace(' puan', '')}</Text>
-          ) : (
-            <StatusPill status={status} live={card.stage === 'playing'} />
-          )}
-        </View>
-        {tags.length > 0 && <Text style={styles.tags}>{tags.join(' · ')}</Text>}
-        {card.random && (
-          <Text style={styles.random}>
-            <Ic name="dice" size={12} />
-            {' Kadro rastgele seçildi'}
-          </Text>
-        )}
-        {open ? (
-          <Text numberOfLines={1} style={[styles.owner, open.owner && styles.own]}>
-            {open.owner ? 'Senin ilanın' : (teamA[0]?.person.name ?? 'İlan')}
-          </Text>
+      <View style={styles.top}>
+        <Text numberOfLines={1} style={styles.when}>
+          <Text style={styles.day}>{dateLabel(date, now)}</Text>
+          {[open ? timeRange(time) : time, format, place].map(part => part && ` · ${part}`)}
+        </Text>
+        <RosterKeys card={card} />
+        {compact && status.text === 'BİTTİ' ? (
+          line && <Text style={[styles.change, {color: line.color}]}>{line.text.replace(' puan', '')}</Text>
         ) : (
-          <View style={[styles.teams, compact && styles.tight]}>
-            <TeamLine card={card} side="A" />
-            <TeamLine card={card} side="B" />
-          </View>
-        )}
-        {!compact && (
-          <View style={[styles.foot, !line && styles.lifted]}>
-            <Text numberOfLines={1} style={[styles.line, {color: line?.color}]}>
-              {line?.text}
-            </Text>
-            <Text style={styles.chevron}>
-              <Ic name={expanded ? 'chevron-up' : 'chevron-down'} size={16} />
-            </Text>
-          </View>
+          <StatusPill status={status} live={card.stage === 'playing'} />
         )}
       </View>
+      {tags.length > 0 && <Text style={styles.tags}>{tags.join(' · ')}</Text>}
+      {card.random && (
+        <Text style={styles.random}>
+          <Ic name="dice" size={12} />
+          {' Kadro rastgele seçildi'}
+        </Text>
+      )}
+      {open ? (
+        <Text numberOfLines={1} style={[styles.owner, open.owner && styles.own]}>
+          {open.owner ? 'Senin ilanın' : (teamA[0]?.person.name ?? 'İlan')}
+        </Text>
+      ) : (
+        <>
+          <TeamLine card={card} side="A" />
+          <TeamLine card={card} side="B" />
+        </>
+      )}
+      {!compact && (line || card.score) && <Text style={[styles.line, {color: line?.color}]}>{line?.text ?? ' '}</Text>}
+      {!compact && (
+        <Text style={styles.chevron}>
+          <Ic name={expanded ? 'chevron-up' : 'chevron-down'} size={16} />
+        </Text>
+      )}
     </View>
   );
 }
 
 function StatusPill({status: {text, color: ink}, live}: {status: Label; live: boolean}) {
   const white = ink === '#FFFFFF';
+  const look = {backgroundColor: `${white ? '#9A9DA1' : ink}29`, color: white ? 'rgba(255,255,255,0.75)' : ink};
+  if (!live) return <Text style={[styles.pill, look]}>{text}</Text>;
   return (
-    <View style={[styles.pill, {backgroundColor: `${white ? '#9A9DA1' : ink}29`}]}>
-      {live && <PulseDot size={5} />}
-      <Text style={[styles.pillText, {color: white ? 'rgba(255,255,255,0.75)' : ink}]}>{text}</Text>
+    <View style={[styles.live, {backgroundColor: look.backgroundColor}]}>
+      <PulseDot size={5} />
+      <Text style={[styles.pill, styles.livePill, {color: ink}]}>{text}</Text>
     </View>
   );
 }
@@ -146,23 +142,26 @@ const Key = ({icon, color: ink, label, onPress}: KeyProps) => (
 );
 
 const styles = StyleSheet.create({
+  ground: {...StyleSheet.absoluteFill, borderRadius: 17},
   pressed: {backgroundColor: 'rgba(255,255,255,0.04)'},
-  header: {gap: 6, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 10, pointerEvents: 'box-none'},
-  compact: {gap: 4, paddingTop: 10},
+  header: {gap: 5, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 12},
+  compact: {gap: 1, paddingTop: 10, paddingBottom: 10},
   top: {minHeight: 26, flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none'},
   when: {flex: 1, fontFamily: Font.medium, fontSize: 12.5, lineHeight: 17, color: color.faint, pointerEvents: 'none'},
   day: {fontFamily: Font.bold, color: color.soft},
   change: {fontFamily: Font.black, fontSize: 15, fontVariant: ['tabular-nums'], pointerEvents: 'none'},
   pill: {
-    height: 22,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
     paddingHorizontal: 8,
     borderRadius: 11,
+    overflow: 'hidden',
+    fontFamily: Font.extrabold,
+    fontSize: 10.5,
+    lineHeight: 22,
+    letterSpacing: 0.5,
     pointerEvents: 'none',
   },
-  pillText: {fontFamily: Font.extrabold, fontSize: 10.5, letterSpacing: 0.5},
+  live: {flexDirection: 'row', alignItems: 'center', paddingLeft: 9, borderRadius: 11, pointerEvents: 'none'},
+  livePill: {paddingLeft: 6},
   key: {
     width: 26,
     height: 26,
@@ -176,10 +175,6 @@ const styles = StyleSheet.create({
   random: {fontFamily: Font.semibold, fontSize: 12, color: '#FF9F43', pointerEvents: 'none'},
   owner: {fontFamily: Font.bold, fontSize: 17, lineHeight: 22, color: color.text, pointerEvents: 'none'},
   own: {color: LIME},
-  teams: {gap: 4, pointerEvents: 'none'},
-  tight: {gap: 0},
-  foot: {flexDirection: 'row', alignItems: 'center', pointerEvents: 'none'},
-  lifted: {marginTop: -25}, // alone the chevron needs no line of its own
-  line: {flex: 1, fontFamily: Font.bold, fontSize: 12.5, lineHeight: 16},
-  chevron: {color: 'rgba(255,255,255,0.35)'},
+  line: {paddingRight: 24, fontFamily: Font.bold, fontSize: 12.5, lineHeight: 16, pointerEvents: 'none'},
+  chevron: {position: 'absolute', right: 14, bottom: 11, color: 'rgba(255,255,255,0.35)', pointerEvents: 'none'},
 });

@@ -36,7 +36,8 @@ export interface LineupDrag {
   endedAt: SharedValue<number>;
 }
 
-export function useLineupDrag(spots: Spot[]): LineupDrag {
+/** Give the refs to the sheet and to the court on it. */
+export function useLineupDrag(spots: Spot[]) {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const active = useSharedValue(false);
@@ -49,10 +50,11 @@ export function useLineupDrag(spots: Spot[]): LineupDrag {
   const shared = useSharedValue(spots);
   const endedAt = useSharedValue(0);
   useEffect(() => shared.set(spots), [shared, spots]);
-  return useMemo(
+  const drag = useMemo<LineupDrag>(
     () => ({x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, spots: shared, endedAt}),
     [x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, shared, endedAt],
   );
+  return {drag, sheetRef: sheet, courtRef: court};
 }
 
 /** Whether a press is only what a browser makes of the end of a drag. */
@@ -85,7 +87,8 @@ export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | nul
     const [onCourtX, onCourtY] = [x - drag.courtX.get(), y - drag.courtY.get()];
     const near = (start: number, finger: number) => start - REACH <= finger && finger <= start + PLACE + REACH;
     const spot = drag.spots.get().find(known => near(known.x, onCourtX) && near(known.y, onCourtY));
-    drag.hovered.set(spot?.slot ?? null);
+    const under = spot?.slot ?? null;
+    if (under !== drag.hovered.get()) drag.hovered.set(under);
   }
   function stop() {
     'worklet';

@@ -76,7 +76,6 @@ export function useLineup(postId: string, onClose: () => void) {
   const joinerOf = (id: string | null | undefined) => joiners.find(joiner => joiner.id === id);
   const slots = slotsOf(doubles, lineup.ownerPlays);
   const filled = slots.filter(slot => joinerOf(lineup.placed[slot])).length;
-  const bench = joiners.filter(({id}) => !slots.some(slot => lineup.placed[slot] === id));
 
   const owner = {id: listing?.owner_id ?? 'owner', points: ownPoints};
   const teams = teamsOf(lineup, slots, joiners, owner);
@@ -87,11 +86,18 @@ export function useLineup(postId: string, onClose: () => void) {
   /** What the match would bring somebody on the court; nothing in a friendly one. */
   const stakes = (member: typeof owner, side: 'A' | 'B') =>
     ranked ? stakesOf(member, side, teams, doubles, !warning) : null;
-  /** The same for somebody on the bench who would come to this side. */
+  /** The same for somebody who would come to this side. */
   function stakesIfPlaced(member: typeof owner, side: 'A' | 'B') {
     const limited = warningFor({...teams, [side]: [...teams[side], member]});
     return ranked ? stakesOf(member, side, teams, doubles, !limited) : null;
   }
+  const bench = joiners
+    .filter(({id}) => !slots.some(slot => lineup.placed[slot] === id))
+    .map(joiner => ({
+      joiner,
+      ifA: doubles ? stakesIfPlaced(joiner, 'A') : null,
+      ifB: stakesIfPlaced(joiner, 'B'),
+    }));
 
   function put(id: string, slot: LineupSlot) {
     setLineup(known => place(known, id, slot));
@@ -109,7 +115,7 @@ export function useLineup(postId: string, onClose: () => void) {
     else buzz('Warning');
   }
   function tapJoiner(id: string) {
-    setSelected(id === selected ? null : id);
+    setSelected(known => (known === id ? null : id));
     tick();
   }
   function startDrag(id: string) {
@@ -252,7 +258,6 @@ export function useLineup(postId: string, onClose: () => void) {
     settled,
     joinerOf,
     stakes,
-    stakesIfPlaced,
     tapSlot,
     tapJoiner,
     startDrag,

@@ -5,6 +5,7 @@ import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {PageHeader} from '@/kit/PageHeader';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {DirectChat} from './DirectChat';
 
@@ -16,6 +17,7 @@ export function ChatScreen() {
   if (player) return <DirectChat key={id} player={player} />;
   return (
     <View style={styles.page}>
+      {!players.length && (loading || error) && <PageHeader title="Mesajlar" parent="/messages" />}
       {loading && !players.length ? (
         <Loading />
       ) : error && !players.length ? (

@@ -73,7 +73,9 @@ function GroupChat({id}: {id: string}) {
       }
       foot={data && <ChatComposer name={`group ${me} ${id}`} placeholder="Gruba yaz…" longest={1000} send={send} />}
     >
-      {data === null ? (
+      {!supabase ? (
+        <Notice icon="people-outline" title="Grupta yazışmak için giriş yapmalısın." />
+      ) : data === null ? (
         <Notice icon="people-outline" title="Bu grubun üyesi değilsin ya da grup silindi." />
       ) : refusal ? (
         <LoadFailed

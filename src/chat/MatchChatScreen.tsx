@@ -61,12 +61,14 @@ function MatchChat({id}: {id: string}) {
         <>
           <PageHeader
             title="Maç sohbeti"
-            subtitle={match ? `${match.venue} · ${match.match_date} ${timeRange(match.match_time)}` : ' '}
+            subtitle={
+              match ? `${match.venue} · ${match.match_date} ${timeRange(match.match_time)}` : data !== null && ' '
+            }
             subtitleLines={2}
             parent="/matches"
           />
           {data && <MatchChatPlayers players={data.players} me={me} />}
-          <MatchChatBanner match={match} open={open} now={now} />
+          {data !== null && <MatchChatBanner match={match} open={open} now={now} />}
           <PinnedLink postId={id} pin={pin} open={open} />
         </>
       }

@@ -10,6 +10,7 @@ import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
@@ -84,7 +85,7 @@ export function MessageSettingsScreen() {
         <Text role="heading" style={styles.label}>
           KİMLER BANA MESAJ ATABİLİR?
         </Text>
-        {!me && <Text style={styles.signedOut}>Mesaj ayarları için giriş yapmalısın.</Text>}
+        {!me && <Notice icon="chatbubbles-outline" title="Mesaj ayarları için giriş yapmalısın." />}
         {isLoadingError && (
           <LoadFailed
             message={refusal(error as never, 'Mesaj ayarların yüklenemedi.', {
@@ -137,7 +138,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   content: {paddingHorizontal: 16, paddingTop: 24, paddingBottom: 40},
   label: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1, color: color.soft, marginBottom: 12},
-  signedOut: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft, paddingVertical: 24},
   group: {overflow: 'hidden', borderRadius: 22, borderWidth: 1, borderColor: color.line, backgroundColor: color.card},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16, paddingVertical: 14},
   divided: {borderTopWidth: 1, borderTopColor: color.line},

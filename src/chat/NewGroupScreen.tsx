@@ -89,7 +89,8 @@ export function NewGroupScreen() {
             {`ARKADAŞLARIN ${chosen.length ? `· ${chosen.length} seçildi` : ''}`}
           </Text>
           <Text style={styles.note}>Gruba sadece arkadaşlarını ekleyebilirsin.</Text>
-          {load === 'pending' && <Loading />}
+          {!supabase && <Notice icon="people-outline" title="Grup kurmak için giriş yapmalısın." />}
+          {supabase && load === 'pending' && <Loading />}
           {load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
           {load === 'success' && !friends.length && (
             <Notice

@@ -30,7 +30,8 @@ export function SupportChatScreen() {
   }, [rows, memberId]);
 
   async function send(body: string, key: string) {
-    if (!memberId || !(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
+    if (!memberId) return 'Yazmak için giriş yapmalısın.';
+    if (!(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
     reload(); // an answer may have come
     return null;
   }

@@ -3,6 +3,7 @@ import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
 import {AdminButton} from '@/admin/AdminButton';
 import {adminStyles} from '@/admin/adminStyles';
+import {BinButton} from '@/admin/BinButton';
 import {Card} from '@/admin/Card';
 import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
@@ -90,25 +91,11 @@ function Entry({entry, onRemove}: {entry: Achievement; onRemove: () => void}) {
           {[won ? 'Turnuva · otomatik' : 'Elle eklendi', entry.detail].filter(Boolean).join(' · ')}
         </Text>
       </View>
-      {entry.kind === 'manual' && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Başarımı kaldır"
-          hitSlop={6}
-          style={styles.bin}
-          onPress={onRemove}
-        >
-          <Text style={styles.danger}>
-            <Ic name="trash-outline" size={18} />
-          </Text>
-        </Pressable>
-      )}
+      {entry.kind === 'manual' && <BinButton label="Başarımı kaldır" onPress={onRemove} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   card: {gap: 10},
-  bin: {width: 36, height: 36, alignItems: 'center', justifyContent: 'center'},
-  danger: {color: A.danger},
 });

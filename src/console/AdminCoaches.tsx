@@ -1,7 +1,6 @@
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
-import {AdminButton} from '@/admin/AdminButton';
 import {AdminList} from '@/admin/AdminList';
 import {AdminPage} from '@/admin/AdminPage';
 import {adminStyles} from '@/admin/adminStyles';
@@ -14,6 +13,7 @@ import {ask} from '@/kit/ask';
 import {grouped} from '@/kit/grouped';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {adminDecideCoach, fetchCoachApplications, type ReceivedApplication} from '@/lessons/lessons';
+import {DecisionButtons} from './DecisionButtons';
 import {DecisionTag} from './DecisionTag';
 import {MemberLink} from './MemberLink';
 
@@ -75,6 +75,7 @@ function Application({application, children}: {application: ReceivedApplication;
 
 function Decision({application, onDecided}: {application: ReceivedApplication; onDecided: () => unknown}) {
   const {write, busy} = useWrites();
+  const running = busy('approved') ? 'approved' : busy('rejected') ? 'rejected' : null;
   const [note, setNote] = useState('');
   const name = application.user?.full_name || 'Üye';
   async function decide(decision: 'approved' | 'rejected') {
@@ -92,26 +93,7 @@ function Decision({application, onDecided}: {application: ReceivedApplication; o
   return (
     <>
       <TextField value={note} onChangeText={setNote} maxLength={500} placeholder="Üyeye not (isteğe bağlı)" />
-      <View style={adminStyles.row}>
-        <AdminButton
-          kind="ok"
-          icon="checkmark-circle-outline"
-          label="Onayla"
-          busy={busy('approved')}
-          disabled={busy('rejected')}
-          style={adminStyles.fill}
-          onPress={approve}
-        />
-        <AdminButton
-          kind="danger"
-          icon="close-circle-outline"
-          label="Reddet"
-          busy={busy('rejected')}
-          disabled={busy('approved')}
-          style={adminStyles.fill}
-          onPress={reject}
-        />
-      </View>
+      <DecisionButtons running={running} onDecide={decision => (decision === 'approved' ? approve() : reject())} />
     </>
   );
 }

@@ -212,7 +212,8 @@ function Tile({icon, label, count, to, tone}: TileProps) {
       </Text>
       <Text style={[styles.figure, tone && {color: tone}]}>{count ?? '–'}</Text>
       <Text numberOfLines={2} style={styles.label}>
-        {label} <Ic name="chevron-forward" size={10} />
+        {`${label}\u00a0`}
+        <Ic name="chevron-forward" size={10} />
       </Text>
     </Pressable>
   );

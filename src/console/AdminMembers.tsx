@@ -59,8 +59,8 @@ const lower = (text: string) => text.toLocaleLowerCase('tr');
 
 /** The newest members, all or those of one kind; each opens the page where operators act on them. */
 export function AdminMembers() {
-  const {mode: asked = ''} = useLocalSearchParams<{mode?: string}>();
-  const [mode, setMode] = useState<Mode>(asked in MEMBER_LIST_MODES ? (asked as Mode) : 'all');
+  const {mode: asked} = useLocalSearchParams<{mode?: string}>();
+  const [mode, setMode] = useState<Mode>(modes.find(({value}) => value === asked)?.value ?? 'all');
   const [search, setSearch] = useState('');
   const {data, error, refetch} = useRead(['members', mode], backend => loadMembers(backend, mode));
   const sought = lower(search.trim());

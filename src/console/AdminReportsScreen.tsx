@@ -43,7 +43,7 @@ export function AdminReportsScreen() {
   return (
     <AdminPage
       title="Yönetim"
-      subtitle={open ? `${open} açık şikâyet · 24 saat içinde incele` : 'Açık şikâyet yok'}
+      subtitle={data && (open ? `${open} açık şikâyet · 24 saat içinde incele` : 'Açık şikâyet yok')}
       refreshControl={control}
       backTo="/profile"
       refusal="Bu ekran sadece yöneticiler içindir."

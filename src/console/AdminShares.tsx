@@ -23,8 +23,11 @@ import {
   SHARE_REWARD_POINTS,
   type ShareRequest,
 } from '@/sharing/shareRewards';
+import {DecisionButtons} from './DecisionButtons';
 import {DecisionTag} from './DecisionTag';
 import {MemberLink} from './MemberLink';
+
+const DECISIONS = ['approved', 'rejected'] as const;
 
 /** Members who shared a result with the app's account ask for points here. */
 export function AdminShares() {
@@ -34,8 +37,9 @@ export function AdminShares() {
   const pending = data?.filter(({status}) => status === 'pending');
   const decided = data?.filter(({status}) => status !== 'pending');
 
-  async function decide(id: string, approve: boolean) {
-    if (await write(id, {title: 'Olmadı'}, () => adminDecideShareReward(id, approve))) await refetch();
+  async function decide(id: string, decision: 'approved' | 'rejected') {
+    const send = () => adminDecideShareReward(id, decision === 'approved');
+    if (await write(decision + id, {title: 'Olmadı'}, send)) await refetch();
   }
   return (
     <AdminPage
@@ -52,24 +56,11 @@ export function AdminShares() {
       <AdminList rows={pending} error={error} onRetry={refetch} empty="Bekleyen paylaşım yok.">
         {request => (
           <Request key={request.id} request={request}>
-            <View style={adminStyles.row}>
-              <AdminButton
-                kind="ok"
-                icon="checkmark-circle-outline"
-                label={`Onayla (+${SHARE_REWARD_POINTS})`}
-                busy={busy(request.id)}
-                style={adminStyles.fill}
-                onPress={() => decide(request.id, true)}
-              />
-              <AdminButton
-                kind="danger"
-                icon="close-circle-outline"
-                label="Reddet"
-                disabled={busy(request.id)}
-                style={adminStyles.fill}
-                onPress={() => decide(request.id, false)}
-              />
-            </View>
+            <DecisionButtons
+              approveLabel={`Onayla (+${SHARE_REWARD_POINTS})`}
+              running={DECISIONS.find(decision => busy(decision + request.id)) ?? null}
+              onDecide={decision => decide(request.id, decision)}
+            />
           </Request>
         )}
       </AdminList>

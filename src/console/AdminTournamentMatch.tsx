@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, Text} from 'react-native';
 import {A} from '@/admin/A';
 import {AdminButton} from '@/admin/AdminButton';
 import {AdminList} from '@/admin/AdminList';
@@ -16,6 +16,7 @@ import {adminAddTournamentMatchResult} from '@/tournaments/tournamentOperations'
 import type {TournamentBundle, TournamentEntry, WinnerCode} from '@/tournaments/tournamentRecords';
 import {useTournament} from '@/tournaments/tournaments';
 import {owedMatches} from './owedMatches';
+import {WhenFields} from './WhenFields';
 
 /** Enters a tournament match that was played outside the app. */
 export function AdminTournamentMatch({onDone}: {onDone: () => void}) {
@@ -70,8 +71,7 @@ function MatchForm({bundle, onDone}: {bundle: TournamentBundle; onDone: () => vo
   const [ids, setIds] = useState<{a?: string; b?: string}>({});
   const [winner, setWinner] = useState<WinnerCode>('A');
   const [score, setScore] = useState('');
-  const [date, setDate] = useState('');
-  const [time, setTime] = useState('19:00');
+  const [when, setWhen] = useState({date: '', time: '19:00'});
   const teamA = first.find(({id}) => id === ids.a);
   const others = teamA ? opponentsOf(teamA) : [];
   const teamB = others.find(({id}) => id === ids.b);
@@ -80,8 +80,9 @@ function MatchForm({bundle, onDone}: {bundle: TournamentBundle; onDone: () => vo
     const alert = (text: string) => showAlert('Turnuva maçı', text);
     if (!teamA || !teamB) return alert('Turnuvayı ve iki takımı seç.');
     if (!/\d+-\d+/.test(score)) return alert("Skoru takım 1'in açısından yaz (örn. 6-4 3-6 10-8).");
-    const playedAt = date.trim() ? parseLocalDateTime(date, time) : null;
-    if (date.trim() && !playedAt) return alert('Tarihi GG.AA.YYYY ve saati SS:DD olarak yaz.');
+    const dated = when.date.trim() !== '';
+    const playedAt = dated ? parseLocalDateTime(when.date, when.time) : null;
+    if (dated && !playedAt) return alert('Tarihi GG.AA.YYYY ve saati SS:DD olarak yaz.');
     const saved = await write('save', {title: 'Kaydedilemedi'}, () =>
       adminAddTournamentMatchResult({
         tournamentId: bundle.tournament.id,
@@ -132,22 +133,7 @@ function MatchForm({bundle, onDone}: {bundle: TournamentBundle; onDone: () => vo
           <Text style={adminStyles.label}>SKOR (TAKIM 1'İN AÇISINDAN)</Text>
           <TextField value={score} onChangeText={setScore} placeholder="Örn. 6-4 3-6 10-8" accessibilityLabel="Skor" />
           <Text style={adminStyles.label}>OYNANDIĞI TARİH (İSTEĞE BAĞLI)</Text>
-          <View style={adminStyles.row}>
-            <TextField
-              value={date}
-              onChangeText={setDate}
-              placeholder="GG.AA.YYYY"
-              accessibilityLabel="Tarih"
-              style={adminStyles.fill}
-            />
-            <TextField
-              value={time}
-              onChangeText={setTime}
-              placeholder="SS:DD"
-              accessibilityLabel="Saat"
-              style={adminStyles.fill}
-            />
-          </View>
+          <WhenFields {...when} onChange={part => setWhen(typed => ({...typed, ...part}))} />
           <AdminButton
             kind="ok"
             icon="checkmark-circle-outline"

@@ -11,6 +11,7 @@ import {ask} from '@/kit/ask';
 import {upper} from '@/kit/upper';
 import type {MatchPost} from '@/matches/matchRecords';
 import {CourtTerms, FEE_TEXT, type Fee} from './CourtTerms';
+import {WhenFields} from './WhenFields';
 
 interface Props {
   listing: MatchPost;
@@ -94,22 +95,7 @@ function EditForm({listing, onDone, onClose}: FormProps) {
   }
   return (
     <>
-      <View style={adminStyles.row}>
-        <TextField
-          value={form.date}
-          onChangeText={date => change({date})}
-          placeholder="GG.AA.YYYY"
-          accessibilityLabel="Tarih"
-          style={adminStyles.fill}
-        />
-        <TextField
-          value={form.time}
-          onChangeText={time => change({time})}
-          placeholder="SS:DD"
-          accessibilityLabel="Saat"
-          style={adminStyles.fill}
-        />
-      </View>
+      <WhenFields date={form.date} time={form.time} onChange={change} />
       <TextField value={form.venue} onChangeText={venue => change({venue})} placeholder="Kort / tesis" />
       <CourtTerms booked={form.booked} fee={form.fee} onChange={change} />
       <View style={adminStyles.row}>

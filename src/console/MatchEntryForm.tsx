@@ -13,6 +13,7 @@ import {CourtTerms, type Fee} from './CourtTerms';
 import {type FoundMember, MemberSearch} from './MemberSearch';
 import {PickedMembers} from './PickedMembers';
 import {teamText} from './teamText';
+import {WhenFields} from './WhenFields';
 
 /** The lists of matches that operators see: settled, open, played. */
 export type MatchKind = 'confirmed' | 'open' | 'played';
@@ -180,22 +181,7 @@ export function MatchEntryForm({mode, form, change, onAdded}: Props) {
       <Text style={adminStyles.label}>
         {mode === 'players' && played ? 'OYNANDIĞI ZAMAN (SON 30 GÜN)' : 'ZAMAN (İSTEDİĞİN SAAT)'}
       </Text>
-      <View style={adminStyles.row}>
-        <TextField
-          value={form.date}
-          onChangeText={date => change({date})}
-          placeholder="GG.AA.YYYY"
-          accessibilityLabel="Tarih"
-          style={adminStyles.fill}
-        />
-        <TextField
-          value={form.time}
-          onChangeText={time => change({time})}
-          placeholder="SS:DD"
-          accessibilityLabel="Saat"
-          style={adminStyles.fill}
-        />
-      </View>
+      <WhenFields date={form.date} time={form.time} onChange={change} />
       {mode === 'players' && played && (
         <>
           <Text style={adminStyles.label}>SKOR (TAKIM 1'E GÖRE)</Text>

@@ -21,7 +21,7 @@ export function MemberLink({id, name, note}: Props) {
         {name}
         {note && <Text style={adminStyles.muted}>{`  ${note}`}</Text>}
         <Text style={styles.link}>
-          {'  Üye sayfası\u00a0'}
+          {'  Üye\u00a0sayfası\u00a0'}
           <Ic name="chevron-forward" size={11} />
         </Text>
       </Text>

@@ -38,7 +38,7 @@ export function PictureField({picture, onChange, aspect, hint, overlay, ...label
         accessibilityRole="button"
         accessibilityLabel={picture ? labels.changeLabel : labels.chooseLabel}
         onPress={choose}
-        style={[styles.box, {aspectRatio: aspect}, picture !== null && styles.chosen]}
+        style={[styles.box, picture !== null && [styles.chosen, {aspectRatio: aspect}]]}
       >
         {picture ? (
           <Image source={picture} style={StyleSheet.absoluteFill} contentFit="cover" />
@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
   field: {flexDirection: 'row', alignItems: 'center', gap: 12},
   box: {
     width: '46%',
+    minHeight: 96,
+    padding: 8,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
@@ -86,7 +88,7 @@ const styles = StyleSheet.create({
     borderColor: A.accent,
     backgroundColor: A.card2,
   },
-  chosen: {borderStyle: 'solid', borderColor: A.line},
+  chosen: {minHeight: 0, padding: 0, borderStyle: 'solid', borderColor: A.line},
   empty: {...adminStyles.muted, textAlign: 'center'},
   actions: {flex: 1, gap: 8},
 });

@@ -1,10 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {A} from '@/admin/A';
 import {adminStyles} from '@/admin/adminStyles';
+import {BinButton} from '@/admin/BinButton';
 import {Card} from '@/admin/Card';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
 import {Toggle} from '@/kit/Toggle';
 
 interface Props {
@@ -38,23 +36,11 @@ export function PublishedRow({thumb, title, over, status, removeLabel, onRemove,
         <Text style={adminStyles.muted}>{status}</Text>
       </View>
       {onPublish && <Toggle accessibilityLabel={`${title}: yayında`} value={published} onValueChange={onPublish} />}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={removeLabel}
-        hitSlop={6}
-        style={styles.bin}
-        onPress={onRemove}
-      >
-        <Text style={styles.danger}>
-          <Ic name="trash-outline" size={18} />
-        </Text>
-      </Pressable>
+      <BinButton label={removeLabel} onPress={onRemove} />
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 10},
-  bin: {width: 34, height: 36, alignItems: 'center', justifyContent: 'center'},
-  danger: {color: A.danger},
 });

@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
-import {AdminButton} from '@/admin/AdminButton';
 import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {Tag} from '@/admin/Tag';
@@ -17,6 +16,7 @@ import {
   type ReceivedRequest,
   requestText,
 } from '@/tournaments/tournamentRequests';
+import {DecisionButtons} from './DecisionButtons';
 import {MemberLink} from './MemberLink';
 
 const TONES = {pending: A.accent, approved: A.ok, rejected: A.danger, withdrawn: '#8A94A8'};
@@ -29,6 +29,7 @@ interface Props {
 /** A member who wants a tournament of their own. The answer goes out in the support thread. */
 export function RequestCard({request, onDecided}: Props) {
   const {write, busy} = useWrites();
+  const running = busy('approved') ? 'approved' : busy('rejected') ? 'rejected' : null;
   const [note, setNote] = useState('');
   const {id, user, status, start_date, fee, prize} = request;
   const waits = status === 'pending';
@@ -79,26 +80,7 @@ export function RequestCard({request, onDecided}: Props) {
       {waits && (
         <>
           <TextField value={note} onChangeText={setNote} maxLength={1000} placeholder="Oyuncuya not (isteğe bağlı)" />
-          <View style={adminStyles.row}>
-            <AdminButton
-              kind="ok"
-              icon="checkmark-circle-outline"
-              label="Onayla"
-              busy={busy('approved')}
-              disabled={busy('rejected')}
-              style={adminStyles.fill}
-              onPress={() => decide('approved')}
-            />
-            <AdminButton
-              kind="danger"
-              icon="close-circle-outline"
-              label="Reddet"
-              busy={busy('rejected')}
-              disabled={busy('approved')}
-              style={adminStyles.fill}
-              onPress={() => decide('rejected')}
-            />
-          </View>
+          <DecisionButtons running={running} onDecide={decide} />
         </>
       )}
     </Card>

@@ -7,6 +7,7 @@ import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {SectionLabel} from '@/admin/SectionLabel';
 import type {Outcome} from '@/backend/Outcome';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
@@ -97,10 +98,7 @@ function Editor({court, onLeave}: {court: Court | undefined; onLeave: () => void
     else onLeave();
   }
   function remove({id, name}: Court) {
-    showAlert('Kortu sil', `${name} rehberden silinsin mi?`, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Sil', style: 'destructive', onPress: () => run(() => adminDeleteCourt(id), 'Silinemedi')},
-    ]);
+    ask('Kortu sil', `${name} rehberden silinsin mi?`, 'Sil', () => run(() => adminDeleteCourt(id), 'Silinemedi'));
   }
   return (
     <AdminPage

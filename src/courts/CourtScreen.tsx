@@ -3,11 +3,12 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {openExternal} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {Tags} from '@/kit/Tags';
+import {Unavailable} from '@/kit/Unavailable';
 import {upper} from '@/kit/upper';
 import {type Court, INDOOR_LABEL, mapsUrl, SURFACE_LABEL, useCourt, useCourtMatchCount} from './courts';
 
@@ -21,7 +22,7 @@ export function CourtScreen() {
       {court ? (
         <Details court={court} />
       ) : error ? (
-        <LoadFailed message={error.message} onRetry={refetch} />
+        <Unavailable error={error} icon="location-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
@@ -45,13 +46,7 @@ function Details({court}: {court: Court}) {
         <Text role="heading" style={styles.name}>
           {name}
         </Text>
-        <View style={styles.tags}>
-          {tags.map(tag => (
-            <Text key={tag} style={styles.tag}>
-              {tag}
-            </Text>
-          ))}
-        </View>
+        <Tags tags={tags} />
         {court.status === 'pending' && (
           <Text style={styles.pending}>
             <Ic name="time" size={14} /> Onay bekliyor (sadece sen görüyorsun)
@@ -128,17 +123,6 @@ const styles = StyleSheet.create({
   hero: {gap: 8, padding: 20, borderRadius: 24, backgroundColor: color.raised},
   place: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.2, color: color.accent},
   name: {fontFamily: Font.extrabold, fontSize: 26, lineHeight: 32, color: color.text},
-  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  tag: {
-    overflow: 'hidden',
-    paddingHorizontal: 11,
-    paddingVertical: 5,
-    borderRadius: 13,
-    fontFamily: Font.semibold,
-    fontSize: 12.5,
-    color: color.text,
-    backgroundColor: color.fill,
-  },
   pending: {fontFamily: Font.semibold, fontSize: 13, color: '#FFD54A'},
   actions: {flexDirection: 'row', gap: 10},
   action: {flex: 1, alignItems: 'center', gap: 5, paddingVertical: 14, borderRadius: 18, backgroundColor: color.card},

@@ -6,6 +6,7 @@ import {AreaTabs} from '@/kit/AreaTabs';
 import {type AreaScope, isInArea} from '@/kit/areaScope';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {HeaderLink} from '@/kit/HeaderLink';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
@@ -30,16 +31,7 @@ export function CourtsScreen() {
 
   return (
     <View style={styles.page}>
-      <PageHeader
-        title="Kort rehberi"
-        right={
-          <Pressable accessibilityRole="button" hitSlop={6} style={styles.suggest} onPress={suggest}>
-            <Text style={styles.suggestText}>
-              <Ic name="add" size={15} /> Kort öner
-            </Text>
-          </Pressable>
-        }
-      />
+      <PageHeader title="Kort rehberi" right={<HeaderLink label="Kort öner" onPress={suggest} />} />
       <View style={styles.filters}>
         <TextInput
           value={search}
@@ -121,15 +113,6 @@ const CourtRow = memo(function CourtRow({court}: {court: Court}) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  suggest: {
-    height: 38,
-    justifyContent: 'center',
-    paddingHorizontal: 13,
-    borderRadius: 19,
-    borderWidth: 1,
-    borderColor: color.accent,
-  },
-  suggestText: {fontFamily: Font.bold, fontSize: 13, color: color.accent},
   filters: {gap: 10, paddingHorizontal: 16, paddingVertical: 12},
   search: {
     height: 46,

@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
+import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
@@ -77,16 +78,10 @@ async function fetchCourts(allStatuses: boolean): Promise<Court[]> {
 export const useCourt = (id: string) => useQuery({queryKey: ['courts', id], queryFn: () => fetchCourt(id)});
 
 async function fetchCourt(id: string): Promise<Court> {
-  const missing = 'Kort bulunamadı.';
-  if (!supabase) {
-    const sample = sampleCourts.find(court => court.id === id);
-    if (!sample) throw new Error(missing);
-    return sample;
-  }
-  const {data, error} = await supabase.from('courts').select('*').eq('id', id).maybeSingle();
-  if (error) throw new Error(text(error, missing));
-  if (!data) throw new Error(missing);
-  return data;
+  const answer = supabase
+    ? await supabase.from('courts').select('*').eq('id', id).maybeSingle()
+    : {data: sampleCourts.find(court => court.id === id) ?? null, error: null};
+  return foundRow(answer, 'Kort bulunamadı.', error => text(error, 'Kort yüklenemedi.'));
 }
 
 /** How many matches were played there; undefined while nobody knows. */

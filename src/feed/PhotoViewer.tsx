@@ -87,7 +87,7 @@ function ZoomArea({uri}: {uri: string}) {
   return (
     <GestureDetector gesture={Gesture.Exclusive(doubleTap, Gesture.Simultaneous(pinch, pan))}>
       <View style={StyleSheet.absoluteFill}>
-        <Animated.View style={[{width, height}, moved]}>
+        <Animated.View style={[styles.photo, {width, height}, moved]}>
           <Image source={uri} contentFit="contain" accessibilityLabel="Fotoğraf" style={StyleSheet.absoluteFill} />
         </Animated.View>
       </View>
@@ -97,6 +97,7 @@ function ZoomArea({uri}: {uri: string}) {
 
 const styles = StyleSheet.create({
   ground: {flex: 1, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.96)'},
+  photo: {pointerEvents: 'none'}, // a browser would drag the picture away
   top: {position: 'absolute', top: 0, right: 12, pointerEvents: 'box-none'},
   close: {
     width: 44,

@@ -1,36 +1,33 @@
-import {useEffect} from 'react';
 import {StyleSheet, Text} from 'react-native';
-import Animated, {
-  Easing,
-  interpolate,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {color} from '@/kit/color';
 import {Ic} from '@/kit/Ic';
 
-const STEP = {duration: 140, easing: Easing.inOut(Easing.quad)};
-const PAUSE_MS = 1400;
+/** Turned about the wrist, not about the middle of the palm. */
+const turned = (degrees: number) => ({
+  transform: [{translateY: 3}, {rotateZ: `${degrees}deg`}, {translateY: -3}],
+});
+
+/** Four turns of 140 ms, one back to rest, then a pause. */
+const WAVING = {
+  animationName: {
+    '0%': turned(2),
+    '6.67%': turned(22),
+    '13.33%': turned(-18),
+    '20%': turned(22),
+    '26.67%': turned(-18),
+    '33.33%': turned(2),
+    '100%': turned(2),
+  },
+  animationDuration: 2100,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: cubicBezier(0.45, 0, 0.55, 1),
+} as const;
 
 export function WavingHand() {
-  const turn = useSharedValue(0);
   const still = useReducedMotion();
-  useEffect(() => {
-    if (still) return;
-    const steps = [1, -1, 1, -1, 0].map(to => withTiming(to, STEP));
-    turn.set(withRepeat(withSequence(...steps, withDelay(PAUSE_MS, withTiming(0, {duration: 0}))), -1));
-  }, [turn, still]);
-  // About the wrist, not the middle of the palm
-  const waving = useAnimatedStyle(() => ({
-    transform: [{translateY: 3}, {rotateZ: `${interpolate(turn.get(), [-1, 1], [-18, 22])}deg`}, {translateY: -3}],
-  }));
   return (
-    <Animated.View style={waving}>
+    <Animated.View style={!still && WAVING}>
       <Text style={styles.hand}>
         <Ic name="hand-left" size={15} />
       </Text>

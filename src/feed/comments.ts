@@ -54,23 +54,27 @@ export function useComments(postId: string, me: string | null): Thread {
   }, [data, isHidden]);
 
   const reload = () => queryClient.refetchQueries({queryKey});
-  /** Shows a change of one comment at once and writes it. */
-  const change = <Value>(
+  /** Switches something of one comment on or off: on the screen at once, then on the backend. */
+  const change = (
     {id}: FeedComment,
     what: string,
-    values: [from: Value, to: Value],
-    part: (comment: FeedComment, value: Value) => Partial<FeedComment>,
-    write: (value: Value) => PromiseLike<{error: BackendError | null}>,
+    to: boolean,
+    part: (comment: FeedComment, on: boolean) => Partial<FeedComment>,
+    write: (on: boolean) => PromiseLike<{error: BackendError | null}>,
   ) =>
     toggle({
       thing: `${what} of comment ${id}`,
       queryKey,
-      from: values[0],
-      to: values[1],
-      withValue: (known: FeedComment[], value) =>
-        known.map(comment => (comment.id === id ? {...comment, ...part(comment, value)} : comment)),
+      from: !to,
+      to,
+      withValue: (known: FeedComment[], on) =>
+        known.map(comment => (comment.id === id ? {...comment, ...part(comment, on)} : comment)),
       write,
     });
+  const removal = (_: FeedComment, removed: boolean) => ({removed});
+  const pin = (_: FeedComment, pinned: boolean) => ({pinned});
+  const like = ({likedByMe, likeCount}: FeedComment, liked: boolean) =>
+    likedByMe === liked ? {} : {likedByMe: liked, likeCount: Math.max(0, likeCount + (liked ? 1 : -1))};
 
   return {
     comments,
@@ -87,41 +91,21 @@ export function useComments(postId: string, me: string | null): Thread {
       return {error: null};
     },
     async remove(comment) {
-      const error = await change(
-        comment,
-        'deletion',
-        [false, true],
-        (_, removed) => ({removed}),
-        () => deleteComment(comment.id),
-      );
-      if (error) showAlert('Yorum silinemedi', refusal(error, 'Lütfen tekrar dene.'));
+      const error = await change(comment, 'deletion', true, removal, () => deleteComment(comment.id));
+      const denied = 'Yorum artık yok ya da onu silmeye yetkin yok.';
+      if (error) showAlert('Yorum silinemedi', refusal(error, 'Lütfen tekrar dene.', {denied}));
       else notifyFeedChanged();
     },
     async togglePin(comment) {
-      const {pinned} = comment;
-      const error = await change(
-        comment,
-        'pin',
-        [pinned, !pinned],
-        (_, now) => ({pinned: now}),
-        () => flipPin(comment.id),
-      );
+      const error = await change(comment, 'pin', !comment.pinned, pin, () => flipPin(comment.id));
       if (error) showAlert('Yorum sabitlenemedi', refusal(error, 'Lütfen tekrar dene.'));
       await reload();
       notifyFeedChanged();
     },
     toggleLike(comment) {
       if (!me) return;
-      change(
-        comment,
-        'like',
-        [comment.likedByMe, !comment.likedByMe],
-        (known, liked) =>
-          known.likedByMe === liked
-            ? {}
-            : {likedByMe: liked, likeCount: Math.max(0, known.likeCount + (liked ? 1 : -1))},
-        liked => keepRow('comment_likes', {comment_id: comment.id, user_id: me}, liked),
-      );
+      const row = {comment_id: comment.id, user_id: me};
+      change(comment, 'like', !comment.likedByMe, like, liked => keepRow('comment_likes', row, liked));
     },
   };
 }

@@ -62,7 +62,8 @@ export function useFeedPost(id: string) {
     queryKey: [...feedKey, myId, id],
     enabled: myId !== null,
     queryFn: () => fetchFeedPost(id, myId as string),
-    placeholderData: () => queryClient.getQueryData<FeedPost[]>([...feedKey, myId])?.find(post => post.id === id),
+    initialData: () => queryClient.getQueryData<FeedPost[]>([...feedKey, myId])?.find(post => post.id === id),
+    initialDataUpdatedAt: 0, // and is read anew
   });
 }
 
@@ -100,7 +101,11 @@ export async function deletePost(id: string): Promise<{deleted: boolean}> {
     withValue: (shown: Shown, removed) => withPost(shown, id, post => ({...post, removed})),
     write: () => deleteRow(id),
   });
-  if (error) showAlert('Gönderi silinemedi', refusal(error, 'Lütfen tekrar dene.'));
+  if (error) {
+    const denied = 'Gönderi artık yok ya da onu silmeye yetkin yok.';
+    showAlert('Gönderi silinemedi', refusal(error, 'Lütfen tekrar dene.', {denied}));
+    notifyFeedChanged();
+  }
   return {deleted: !error};
 }
 

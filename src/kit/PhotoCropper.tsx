@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   useText: {fontFamily: Font.bold, fontSize: 15, color: color.onAccent},
   middle: {flex: 1, justifyContent: 'center'},
   area: {overflow: 'hidden', marginBottom: 12},
-  photo: {position: 'absolute'},
+  photo: {position: 'absolute', pointerEvents: 'none'}, // a browser would drag the picture away
   dim: {position: 'absolute', backgroundColor: 'rgba(8,10,13,0.72)', pointerEvents: 'none'},
   frame: {
     position: 'absolute',

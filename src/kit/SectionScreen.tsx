@@ -101,7 +101,10 @@ export function SectionScreen<Item>(props: Props<Item>) {
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
     initialNumToRender: 6,
-    windowSize: 7,
+    // Few rows at a time and not too often, or a quick scroll stumbles.
+    windowSize: 5,
+    maxToRenderPerBatch: 5,
+    updateCellsBatchingPeriod: 100,
     style: [{backgroundColor: look.content}, clear],
     contentContainerStyle: styles.content,
     ListHeaderComponent: top,

@@ -4,10 +4,12 @@ import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {queryClient} from '@/backend/queryClient';
+import {ask} from '@/kit/ask';
 import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
+import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge, useIsCoach} from './CoachBadge';
@@ -30,7 +32,7 @@ export function CoachApply() {
   return <LessonPage title="Koç başvurusu">{me ? <Application me={me} /> : <SignedOut />}</LessonPage>;
 }
 
-const SignedOut = () => <Text style={lessonStyles.text}>Başvuru için giriş yapmalısın.</Text>;
+const SignedOut = () => <Notice icon="school-outline" title="Başvuru için giriş yapmalısın." />;
 
 function Application({me}: {me: string}) {
   const isCoach = useIsCoach(me);
@@ -85,12 +87,7 @@ function Pending({application}: {application: CoachApplication}) {
       <SubmitButton
         kind="danger"
         label="Başvuruyu geri çek"
-        onPress={() =>
-          showAlert('Başvuruyu geri çek', 'Başvurun iptal edilir.', [
-            {text: 'Vazgeç', style: 'cancel'},
-            {text: 'Geri çek', style: 'destructive', onPress: withdraw},
-          ])
-        }
+        onPress={() => ask('Başvuruyu geri çek', 'Başvurun iptal edilir.', 'Geri çek', withdraw)}
       />
     </>
   );

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {isSupabaseConfigured} from '@/backend/client';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {grouped} from '@/kit/grouped';
@@ -10,6 +11,7 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge} from './CoachBadge';
 import {lessonPlace} from './LessonCard';
@@ -28,7 +30,7 @@ export function LessonDetail() {
       {lesson ? (
         <Lesson lesson={lesson} />
       ) : error ? (
-        <Text style={lessonStyles.text}>{error.message}</Text>
+        <Unavailable error={error} icon="school-outline" onRetry={refetch} />
       ) : (
         <ActivityIndicator color={SKY} />
       )}
@@ -130,12 +132,7 @@ function OwnerActions({id}: {id: string}) {
         kind="danger"
         label="İlanı kaldır"
         busy={busy}
-        onPress={() =>
-          showAlert('İlanı kaldır', 'İlan Ders al listesinden kalkar.', [
-            {text: 'Vazgeç', style: 'cancel'},
-            {text: 'Kaldır', style: 'destructive', onPress: remove},
-          ])
-        }
+        onPress={() => ask('İlanı kaldır', 'İlan Ders al listesinden kalkar.', 'Kaldır', remove)}
       />
     </>
   );

@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   },
   white: {color: '#FFFFFF'},
   title: {flex: 1, fontFamily: Font.bold, fontSize: 20, color: '#FFFFFF'},
-  column: {gap: 12, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 56},
+  column: {flexGrow: 1, gap: 12, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 56},
 });

@@ -5,8 +5,8 @@ import {useAuth} from '@/account/AuthProvider';
 import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {showAlert} from '@/kit/showAlert';
+import {Unavailable} from '@/kit/Unavailable';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
 import {lessonStyles, sky} from './lessonStyles';
@@ -29,7 +29,11 @@ export function NewLesson() {
   if (id && !lesson) {
     return (
       <LessonPage title="Ders ilanı">
-        {error ? <LoadFailed message={error.message} onRetry={refetch} /> : <ActivityIndicator color={SKY} />}
+        {error ? (
+          <Unavailable error={error} icon="school-outline" onRetry={refetch} />
+        ) : (
+          <ActivityIndicator color={SKY} />
+        )}
       </LessonPage>
     );
   }

@@ -10,6 +10,7 @@ import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
+import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
@@ -33,7 +34,7 @@ export function NewTrainingScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Antrenman ilanı" parent="/pelto-training" />
-      {me ? <Form me={me} /> : <Text style={styles.signedOut}>İlan açmak için giriş yapmalısın.</Text>}
+      {me ? <Form me={me} /> : <Notice icon="barbell-outline" title="İlan açmak için giriş yapmalısın." />}
     </View>
   );
 }
@@ -195,7 +196,6 @@ function bandNote(form: TrainingForm, points: number): string {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
-  signedOut: {padding: 32, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
   column: {gap: 12, padding: 16, paddingBottom: 56},
   kinds: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
   kind: {

@@ -4,12 +4,12 @@ import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {Unavailable} from '@/kit/Unavailable';
 import {upper} from '@/kit/upper';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
@@ -31,7 +31,7 @@ export function TrainingScreen() {
           <Details training={training} started={Date.parse(training.starts_at) <= dataUpdatedAt} />
         </ScrollView>
       ) : error ? (
-        <LoadFailed message={error.message} onRetry={refetch} />
+        <Unavailable error={error} icon="barbell-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}

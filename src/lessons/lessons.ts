@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
+import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database, Json} from '@/backend/schema';
@@ -89,16 +90,10 @@ export const useLesson = (id: string | undefined) =>
   });
 
 async function fetchLesson(id: string): Promise<CoachListing> {
-  if (!supabase) {
-    const sample = sampleLessons.find(lesson => lesson.id === id);
-    if (!sample) throw new Error('İlan bulunamadı.');
-    return sample;
-  }
-  const missing = 'İlan bulunamadı ya da kaldırıldı.';
-  const {data, error} = await supabase.from('coach_listings').select(COLUMNS).eq('id', id).maybeSingle();
-  if (error) throw new Error(text(error, missing));
-  if (!data) throw new Error(missing);
-  return data;
+  const answer = supabase
+    ? await supabase.from('coach_listings').select(COLUMNS).eq('id', id).maybeSingle()
+    : {data: sampleLessons.find(lesson => lesson.id === id) ?? null, error: null};
+  return foundRow(answer, 'İlan bulunamadı ya da kaldırıldı.', error => text(error, 'İlan yüklenemedi.'));
 }
 
 export async function saveLesson(lesson: CoachListingInput, id?: string): Outcome {

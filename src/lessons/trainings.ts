@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
+import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database, Json} from '@/backend/schema';
@@ -133,16 +134,10 @@ export function useTraining(id: string) {
 }
 
 async function fetchTraining(id: string): Promise<Training> {
-  const missing = new Error('İlan bulunamadı.');
-  if (!supabase) {
-    const sample = sampleTrainings.find(training => training.id === id);
-    if (!sample) throw missing;
-    return sample;
-  }
-  const {data, error} = await supabase.from('trainings').select(COLUMNS).eq('id', id).maybeSingle();
-  if (error) throw new Error(text(error, missing.message));
-  if (!data) throw missing;
-  return data as Training;
+  const answer = supabase
+    ? await supabase.from('trainings').select(COLUMNS).eq('id', id).maybeSingle()
+    : {data: sampleTrainings.find(training => training.id === id) ?? null, error: null};
+  return foundRow(answer, 'İlan bulunamadı.', error => text(error, 'İlan yüklenemedi.')) as Training;
 }
 
 const DEMO = 'Demo modunda antrenman ilanı açılamaz; giriş yapmalısın.';

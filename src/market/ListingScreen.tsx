@@ -3,6 +3,7 @@ import {router, useLocalSearchParams} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {useReportBlockMenu} from '@/account/useReportBlockMenu';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -14,6 +15,7 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {Tags} from '@/kit/Tags';
 import {
   CATEGORIES,
   CONDITIONS,
@@ -85,15 +87,13 @@ function Listing({listing, mine}: {listing: MarketListing; mine: boolean}) {
           <Text role="heading" style={styles.title}>
             {listing.title}
           </Text>
-          <View style={styles.tags}>
-            <Text style={styles.tag}>{CATEGORIES[listing.category]}</Text>
-            <Text style={styles.tag}>{CONDITIONS[listing.condition]}</Text>
-            {district && (
-              <Text style={styles.tag}>
-                <Ic name="location" size={12} /> {[district, city].filter(Boolean).join(', ')}
-              </Text>
-            )}
-          </View>
+          <Tags
+            tags={[
+              CATEGORIES[listing.category],
+              CONDITIONS[listing.condition],
+              ...(district ? [[district, city].filter(Boolean).join(', ')] : []),
+            ]}
+          />
           {listing.description && <Text style={styles.text}>{listing.description}</Text>}
           <Text style={styles.faint}>{published.format(new Date(listing.created_at))} tarihinde yayınlandı</Text>
         </View>
@@ -159,12 +159,7 @@ function SellerActions({id, sold}: {id: string; sold: boolean}) {
       <Pressable
         accessibilityRole="button"
         style={({pressed}) => [styles.button, styles.danger, pressed && styles.pressed]}
-        onPress={() =>
-          showAlert('İlan silinsin mi?', undefined, [
-            {text: 'Vazgeç', style: 'cancel'},
-            {text: 'Sil', style: 'destructive', onPress: remove},
-          ])
-        }
+        onPress={() => ask('İlan silinsin mi?', undefined, 'Sil', remove)}
       >
         <Text style={[styles.buttonText, styles.dangerText]}>
           <Ic name="trash-outline" size={17} />
@@ -196,17 +191,6 @@ const styles = StyleSheet.create({
   },
   price: {fontFamily: Font.black, fontSize: 30, lineHeight: 36, color: color.accent},
   title: {fontFamily: Font.bold, fontSize: 19, lineHeight: 25, color: color.text},
-  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  tag: {
-    overflow: 'hidden',
-    paddingHorizontal: 11,
-    paddingVertical: 5,
-    borderRadius: 13,
-    fontFamily: Font.semibold,
-    fontSize: 12.5,
-    color: color.text,
-    backgroundColor: color.fill,
-  },
   text: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft},
   faint: {fontFamily: Font.regular, fontSize: 13, color: color.faint},
   seller: {flexDirection: 'row', alignItems: 'center', gap: 12},

@@ -5,6 +5,7 @@ import {useBlocks} from '@/account/BlocksProvider';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {HeaderLink} from '@/kit/HeaderLink';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
@@ -13,7 +14,8 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Rise} from '@/kit/Rise';
 import {usePullRefresh} from '@/kit/usePullRefresh';
-import {PELTO_INSTAGRAM_URL, SAMPLE_PRODUCTS, type ShopProduct, useProducts} from './market';
+import {PELTO_INSTAGRAM_URL} from '@/sharing/shareRewards';
+import {SAMPLE_PRODUCTS, type ShopProduct, useProducts} from './market';
 import {ProductPhoto} from './ProductPhoto';
 
 /** The shop window of the app's own products. */
@@ -31,20 +33,7 @@ export function MarketScreen() {
       <PageHeader
         title="Mağaza"
         right={
-          isLive &&
-          isAdmin && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Ürün ekle"
-              hitSlop={6}
-              style={styles.add}
-              onPress={() => router.push('/admin/market')}
-            >
-              <Text style={styles.addText}>
-                <Ic name="add" size={15} /> Ekle
-              </Text>
-            </Pressable>
-          )
+          isLive && isAdmin && <HeaderLink label="Ekle" name="Ürün ekle" onPress={() => router.push('/admin/market')} />
         }
       />
       {isLoading ? (
@@ -111,15 +100,6 @@ function ComingSoon() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  add: {
-    height: 38,
-    justifyContent: 'center',
-    paddingHorizontal: 13,
-    borderRadius: 19,
-    borderWidth: 1,
-    borderColor: color.accent,
-  },
-  addText: {fontFamily: Font.bold, fontSize: 13, color: color.accent},
   column: {gap: 14, padding: 16, paddingBottom: 48},
   note: {fontFamily: Font.medium, fontSize: 13, color: color.faint},
   grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 22},

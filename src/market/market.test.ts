@@ -1,4 +1,5 @@
-import {formatPrice, PELTO_INSTAGRAM_URL, productOrderUrl} from './market';
+import {PELTO_INSTAGRAM_URL} from '@/sharing/shareRewards';
+import {formatPrice, productOrderUrl} from './market';
 
 test.each([
   [0, 'Ücretsiz'],

@@ -10,8 +10,8 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {NO_BACKEND, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
-import {INSTAGRAM_ACCOUNT, INSTAGRAM_URL} from '@/backend/settings';
 import {grouped} from '@/kit/grouped';
+import {PELTO_INSTAGRAM_URL} from '@/sharing/shareRewards';
 
 type Tables = Database['public']['Tables'];
 
@@ -44,8 +44,6 @@ export const CATEGORIES = {
 export const CONDITIONS = {yeni: 'Yeni', az: 'Az kullanılmış', kullanilmis: 'Kullanılmış'} as const;
 
 export const formatPrice = (price: number): string => (price === 0 ? 'Ücretsiz' : `${grouped(price)} ₺`);
-
-export const PELTO_INSTAGRAM_URL = `${INSTAGRAM_URL}/${INSTAGRAM_ACCOUNT}`;
 
 /** Where a product is ordered. */
 export const productOrderUrl = ({buy_url}: Pick<ShopProduct, 'buy_url'>): string =>

@@ -1,5 +1,6 @@
 import {router} from 'expo-router';
 import {supabase} from '@/backend/client';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {type AskedSide, type MatchOperations, ownVote, type Vote} from './matchOperations';
 
@@ -52,12 +53,11 @@ async function acceptsPairLimit(listingId: string): Promise<boolean> {
 
 function showVoteError(error: string) {
   if (!/profil fotoğrafı/i.test(error)) return showAlert('Oy verilemedi', error);
-  showAlert(
+  ask(
     'Profil fotoğrafı gerekli',
     'Maç ilanlarına katılmak için profil fotoğrafı eklemelisin. Böylece rakiplerin seni kortta tanır ve sahte hesapların önüne geçilir.',
-    [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Fotoğraf ekle', onPress: () => router.push('/profile')},
-    ],
+    'Fotoğraf ekle',
+    () => router.push('/profile'),
+    'default',
   );
 }

@@ -10,6 +10,7 @@ import {goBack} from '@/kit/goBack';
 import {LimePill} from '@/kit/LimePill';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {TopFade} from '@/kit/TopFade';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
@@ -29,7 +30,8 @@ export function PlayStyleScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Oyun tarzım" parent="/profile" />
-      {(!memberId || isFetching) && <Loading />}
+      {!memberId && <Notice icon="options-outline" title="Oyun tarzını seçmek için giriş yapmalısın." />}
+      {memberId && isFetching && <Loading />}
       {/* Saving a form that could not be filled would empty what is stored. */}
       {memberId && !isFetching && !data && <LoadFailed message="Oyun tarzın yüklenemedi." onRetry={refetch} />}
       {memberId && !isFetching && data && <PlayStyleForm memberId={memberId} stored={data} />}

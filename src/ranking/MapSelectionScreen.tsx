@@ -4,7 +4,7 @@ import {useMemo, useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {loadRegionShapes} from '@/data/regionShapes';
-import {featuredTennisRegions} from '@/data/regions';
+import {featuredTennisRegions, tennisRegions} from '@/data/regions';
 import {makeDemoMemberCounts} from '@/feed/communityFeed';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -20,7 +20,8 @@ import {mapPage} from './mapPage';
 export function MapSelectionScreen() {
   const {mode, city} = useLocalSearchParams<{mode?: string; city?: string | string[]}>();
   if (mode === 'match') return <Redirect href="/matches" />;
-  return <RegionMap cityOfLink={[city].flat()[0] || null} />;
+  const named = [city].flat()[0];
+  return <RegionMap cityOfLink={tennisRegions.find(region => region.city === named)?.city ?? null} />;
 }
 
 function RegionMap({cityOfLink}: {cityOfLink: string | null}) {

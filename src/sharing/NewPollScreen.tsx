@@ -4,6 +4,7 @@ import {KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
 import {facilitiesIn} from '@/data/tennisFacilities';
+import {ask} from '@/kit/ask';
 import {BigChip} from '@/kit/BigChip';
 import {bigStyles} from '@/kit/bigStyles';
 import {ChoiceRow} from '@/kit/ChoiceRow';
@@ -50,10 +51,13 @@ export function NewPollScreen() {
 
   async function submit() {
     if (session && !profile?.avatar_url) {
-      return showAlert('Profil fotoğrafı', 'Maç anketi açmak için profil fotoğrafı eklemelisin.', [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Fotoğraf ekle', onPress: () => router.push('/profile')},
-      ]);
+      return ask(
+        'Profil fotoğrafı',
+        'Maç anketi açmak için profil fotoğrafı eklemelisin.',
+        'Fotoğraf ekle',
+        () => router.push('/profile'),
+        'default',
+      );
     }
     if (!region) return showAlert('Semt', 'Önce semtini seç.');
     if (slots.length < 2) return showAlert('Saatler', 'Anket için en az 2 saat seç.');

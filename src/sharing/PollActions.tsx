@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -21,10 +22,12 @@ export function PollActions({poll, commentCount, isOwner}: {poll: MatchPoll; com
     else goBack();
   }
   const askRemove = () =>
-    showAlert('Anketi sil', 'Anket, oylar ve yorumlarla birlikte silinsin mi? Bu anketten açılmış ilanlar silinmez.', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Sil', style: 'destructive', onPress: remove},
-    ]);
+    ask(
+      'Anketi sil',
+      'Anket, oylar ve yorumlarla birlikte silinsin mi? Bu anketten açılmış ilanlar silinmez.',
+      'Sil',
+      remove,
+    );
   return (
     <View style={styles.social}>
       <Pressable

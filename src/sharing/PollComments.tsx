@@ -1,11 +1,11 @@
 import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
-import {deletePollComment} from './matchPolls';
+import {deletePollComment} from './pollComments';
 import {commentAge, type PollComment} from './pollRules';
 
 interface Props {
@@ -18,10 +18,7 @@ interface Props {
 
 export function PollComments({pollId, comments, memberId, isOwner}: Props) {
   const askDelete = (id: number) =>
-    showAlert('Yorumu sil', 'Bu yorum silinsin mi?', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Sil', style: 'destructive', onPress: () => deletePollComment(pollId, id)},
-    ]);
+    ask('Yorumu sil', 'Bu yorum silinsin mi?', 'Sil', () => deletePollComment(pollId, id));
   return (
     <View style={styles.comments}>
       <Text style={styles.label}>YORUMLAR</Text>

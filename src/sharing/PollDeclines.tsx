@@ -7,6 +7,7 @@ import {Pressable} from '@/kit/Pressable';
 import {PollPerson} from './PollPerson';
 import {PollSheet} from './PollSheet';
 import {DECLINE_REASONS, type PollDecline} from './pollRules';
+import {pollStyles} from './pollStyles';
 
 interface Props {
   declines: PollDecline[];
@@ -26,12 +27,12 @@ export function PollDeclines({declines, memberId, onDecline}: Props) {
         accessibilityRole="checkbox"
         accessibilityLabel="Gelemem"
         accessibilityState={{checked: own !== undefined}}
-        style={[styles.row, own && styles.declined]}
+        style={[pollStyles.row, own && styles.declined]}
         onPress={() => (own ? onDecline(null) : setAsking(true))}
       >
-        <View style={[styles.box, own && styles.crossed]}>
+        <View style={[pollStyles.box, own && styles.crossed]}>
           {own && (
-            <Text style={styles.cross}>
+            <Text style={pollStyles.mark}>
               <Ic name="close" size={18} />
             </Text>
           )}
@@ -82,28 +83,8 @@ export function PollDeclines({declines, memberId, onDecline}: Props) {
 const PINK = '#FF7A90';
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 11,
-    padding: 11,
-    borderRadius: 18,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: 'rgba(255,255,255,0.04)',
-  },
   declined: {borderColor: 'rgba(255,122,144,0.6)', backgroundColor: 'rgba(255,122,144,0.12)'},
-  box: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    borderWidth: 2,
-    borderColor: 'rgba(255,255,255,0.35)',
-  },
   crossed: {borderColor: PINK, backgroundColor: PINK},
-  cross: {color: color.onAccent},
   copy: {flex: 1, minWidth: 0},
   title: {fontFamily: Font.extrabold, fontSize: 16, lineHeight: 21, color: color.text},
   hint: {fontFamily: Font.regular, fontSize: 13, lineHeight: 17, color: color.faint},

@@ -5,6 +5,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {heatColor, type PollVoter} from './pollRules';
+import {pollStyles} from './pollStyles';
 
 interface Props {
   slot: string;
@@ -25,18 +26,21 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
   const heat = heatColor(count);
   return (
     <View
-      style={[styles.slot, count > 0 && {borderColor: heatColor(count, 0.75), backgroundColor: heatColor(count, 0.06)}]}
+      style={[
+        pollStyles.row,
+        count > 0 && {borderColor: heatColor(count, 0.75), backgroundColor: heatColor(count, 0.06)},
+      ]}
     >
       <Pressable
         accessibilityRole="checkbox"
         accessibilityLabel={`${slot} saatine oy ver`}
         accessibilityState={{checked: chosen}}
         hitSlop={10}
-        style={[styles.box, chosen && styles.chosen]}
+        style={[pollStyles.box, chosen && styles.chosen]}
         onPress={onToggle}
       >
         {chosen && (
-          <Text style={styles.tick}>
+          <Text style={pollStyles.mark}>
             <Ic name="checkmark" size={18} />
           </Text>
         )}
@@ -100,46 +104,26 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
 }
 
 const styles = StyleSheet.create({
-  slot: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 11,
-    padding: 11,
-    borderRadius: 18,
-    borderWidth: 1,
-    borderColor: color.line,
-    backgroundColor: 'rgba(255,255,255,0.04)',
-  },
-  box: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    borderWidth: 2,
-    borderColor: 'rgba(255,255,255,0.35)',
-  },
   chosen: {borderColor: color.accent, backgroundColor: color.accent},
-  tick: {color: color.onAccent},
   middle: {flex: 1, minWidth: 0, gap: 7},
-  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 7},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4},
   time: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 26, color: color.text},
-  badge: {paddingVertical: 2, paddingHorizontal: 6, borderRadius: 999},
-  badgeText: {fontFamily: Font.black, fontSize: 8.5, lineHeight: 11, letterSpacing: 0.4, color: color.onAccent},
-  count: {marginLeft: 'auto', fontFamily: Font.semibold, fontSize: 13, color: color.soft},
+  badge: {flexShrink: 0, paddingVertical: 2, paddingHorizontal: 5, borderRadius: 999},
+  badgeText: {fontFamily: Font.black, fontSize: 8.5, lineHeight: 11, letterSpacing: 0.2, color: color.onAccent},
+  count: {flexShrink: 0, marginLeft: 'auto', fontFamily: Font.semibold, fontSize: 13, color: color.soft},
   track: {height: 6, overflow: 'hidden', borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.1)'},
   fill: {height: 6, borderRadius: 3},
   faces: {flexDirection: 'row', alignItems: 'center'},
   covering: {marginLeft: -8},
   names: {flexShrink: 1, fontFamily: Font.medium, fontSize: 12.5, marginLeft: 7, color: color.soft},
-  others: {fontFamily: Font.medium, fontSize: 12.5, color: color.soft},
+  others: {flexShrink: 0, fontFamily: Font.medium, fontSize: 12.5, color: color.soft},
   more: {marginLeft: 3, color: color.faint},
   open: {
-    minWidth: 70,
+    minWidth: 64,
     minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 8,
+    paddingHorizontal: 6,
     borderRadius: 14,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.25)',

@@ -1,7 +1,6 @@
 import {useRef, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {within} from '@/account/within';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {GlassSegment} from '@/kit/GlassSegment';
@@ -11,13 +10,13 @@ import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
-import {canShare, captureCard, maySave, saveFile, shareFile} from './cardFile';
 import {COURT_BACKGROUNDS} from './courtBackgrounds';
 import {CardPictureLoads, PictureLoads} from './PictureLoads';
 import {pickCardPhoto} from './pickCardPhoto';
 import {ShareCard} from './ShareCard';
 import {ShareRewardBox} from './ShareRewardBox';
 import {CARD_HEIGHTS, CARD_WIDTH, type ShareCardData, type ShareCardShape} from './shareCardData';
+import {type CardAction, useCardActions} from './useCardActions';
 
 interface Props {
   /** Null hides the sheet, which remembers how the member left it. */
@@ -46,9 +45,6 @@ const TALLEST = 0.94;
 const AROUND = 300;
 const SMALLEST = 0.4;
 
-/** On a slow network the photos of a card may take this long. */
-const PATIENCE = 15_000;
-
 /** A match as a picture, in three shapes: to look at, to share and to save. */
 export function ShareCardSheet({data, onClose, rewardPostId}: Props) {
   const insets = useSafeAreaInsets();
@@ -56,46 +52,11 @@ export function ShareCardSheet({data, onClose, rewardPostId}: Props) {
   const [shape, setShape] = useState<ShareCardShape>('photo');
   const [court] = useState(() => COURT_BACKGROUNDS[Math.floor(Math.random() * COURT_BACKGROUNDS.length)]);
   const [ownPhoto, setOwnPhoto] = useState<string | null>(null);
-  const [running, setRunning] = useState<'share' | 'save' | null>(null);
   const [loads] = useState(() => new PictureLoads());
   const card = useRef<View>(null);
+  const {running, share, save} = useCardActions(card, shape, loads);
   const [shown, setShown] = useState(data); // stays in sight while the sheet goes away
   if (data && data !== shown) setShown(data);
-
-  async function capture(): Promise<string> {
-    const complete = await within(
-      PATIENCE,
-      loads.settled().then(() => true),
-    );
-    await new Promise(requestAnimationFrame); // the last photo is drawn with the next picture
-    if (!complete || !card.current) throw new Error('The card is not complete.');
-    return captureCard(card.current, shape);
-  }
-
-  async function share() {
-    setRunning('share');
-    try {
-      const file = await capture();
-      if (await canShare()) await shareFile(file);
-      else showAlert('Paylaş', 'Bu cihazda paylaşım açılamadı.');
-    } catch {
-      showAlert('Paylaş', 'Kart hazırlanamadı. Tekrar dene.');
-    }
-    setRunning(null);
-  }
-
-  async function save() {
-    setRunning('save');
-    try {
-      if (await maySave()) {
-        await saveFile(await capture());
-        showAlert('Kaydedildi', 'Maç kartı galerine kaydedildi.');
-      } else showAlert('İzin gerekli', 'Kartı kaydetmek için Ayarlar > PELTO Tenis > Fotoğraflar iznini aç.');
-    } catch {
-      showAlert('Kaydedilemedi', 'Kart kaydedilemedi. Tekrar dene.');
-    }
-    setRunning(null);
-  }
 
   const choosePhoto = () =>
     pickCardPhoto().then(
@@ -175,8 +136,8 @@ export function ShareCardSheet({data, onClose, rewardPostId}: Props) {
 interface ActionProps {
   icon: IconName;
   label: string;
-  running: 'share' | 'save' | null;
-  own: 'share' | 'save';
+  running: CardAction | null;
+  own: CardAction;
   onPress: () => void;
 }
 

@@ -6,15 +6,15 @@ import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {toggle} from '@/backend/toggle';
 import {onAppRefresh} from '@/kit/appRefresh';
-import {demoComments, demoPolls} from './demoPolls';
-import type {MatchPoll, PollComment, PollVoter} from './pollRules';
+import {demoPolls} from './demoPolls';
+import type {MatchPoll, PollVoter} from './pollRules';
 
 // The polls with their votes, as the backend keeps them. Without one there is a sample poll, which takes every answer.
 
 const POLLS = ['polls'];
 const AGAIN = 'Lütfen tekrar dene.';
 
-const isSample = (pollId: string) => !supabase || pollId.startsWith('demo');
+export const isSample = (pollId: string) => !supabase || pollId.startsWith('demo');
 
 interface Wanted {
   id?: string;
@@ -45,6 +45,7 @@ async function fetchPolls({id, city, district}: Wanted, memberId: string | null,
     .order('created_at', {referencedTable: 'votes'})
     .order('created_at', {referencedTable: 'declines'})
     .abortSignal(signal);
+  if (error?.code === '22P02') return []; // a link with no poll's id in it
   if (error) throw error;
   return data.map(
     (row): MatchPoll => ({
@@ -73,7 +74,10 @@ async function fetchPolls({id, city, district}: Wanted, memberId: string | null,
   );
 }
 
-const personOf = (id: string, profile: {full_name: string | null; avatar_url: string | null} | null): PollVoter => ({
+export const personOf = (
+  id: string,
+  profile: {full_name: string | null; avatar_url: string | null} | null,
+): PollVoter => ({
   id,
   name: profile?.full_name || 'Oyuncu',
   avatar: profile?.avatar_url ?? null,
@@ -105,13 +109,13 @@ export function useMatchPoll(id: string, memberId: string | null) {
 }
 
 /** Changes a poll wherever it is shown. */
-const changePoll = (id: string, change: (poll: MatchPoll) => MatchPoll) =>
+export const changePoll = (id: string, change: (poll: MatchPoll) => MatchPoll) =>
   queryClient.setQueriesData<MatchPoll[]>({queryKey: POLLS}, polls => polls && inPolls(polls, id, change));
 
 const inPolls = (polls: MatchPoll[], id: string, change: (poll: MatchPoll) => MatchPoll) =>
   polls.map(poll => (poll.id === id ? change(poll) : poll));
 
-const sentence = (error: BackendError | null) => ({error: error && refusal(error, AGAIN)});
+export const sentence = (error: BackendError | null) => ({error: error && refusal(error, AGAIN)});
 
 export interface MatchPollInput {
   city: string;
@@ -217,52 +221,4 @@ export async function deleteMatchPoll(pollId: string): Outcome {
   const {error} = await supabase.rpc('delete_match_poll', {p_poll: pollId});
   if (!error) queryClient.invalidateQueries({queryKey: [...POLLS, 'in']});
   return sentence(error);
-}
-
-// Comments
-
-const commentsKey = (pollId: string) => ['poll-comments', pollId];
-
-/** The newest 200, the oldest of them first. */
-async function fetchPollComments(pollId: string, signal: AbortSignal): Promise<PollComment[]> {
-  if (!supabase || isSample(pollId)) return demoComments();
-  const {data, error} = await supabase
-    .from('match_poll_comments')
-    .select('id, user_id, body, created_at, author:profiles!match_poll_comments_user_id_fkey(full_name, avatar_url)')
-    .eq('poll_id', pollId)
-    .order('id', {ascending: false})
-    .limit(200)
-    .abortSignal(signal);
-  if (error) throw error;
-  return data.reverse().map(({id, user_id, body, created_at, author}) => {
-    const {name, avatar} = personOf(user_id, author);
-    return {id, userId: user_id, name, avatar, body, createdAt: created_at};
-  });
-}
-
-export const usePollComments = (pollId: string) =>
-  useQuery({queryKey: commentsKey(pollId), queryFn: ({signal}) => fetchPollComments(pollId, signal)});
-
-const changeComments = (pollId: string, by: number, change: (comments: PollComment[]) => PollComment[]) => {
-  queryClient.setQueryData<PollComment[]>(commentsKey(pollId), comments => change(comments ?? []));
-  changePoll(pollId, poll => ({...poll, commentCount: poll.commentCount + by}));
-};
-
-export async function addPollComment(pollId: string, me: PollVoter, body: string): Outcome {
-  let id = Date.now();
-  if (supabase && !isSample(pollId)) {
-    const {data, error} = await supabase.rpc('add_poll_comment', {p_poll: pollId, p_body: body});
-    if (error) return sentence(error);
-    id = data;
-  }
-  const {id: userId, name, avatar} = me;
-  const added = {id, userId, name, avatar, body, createdAt: new Date().toISOString()};
-  changeComments(pollId, 1, comments => [...comments, added]);
-  return {error: null};
-}
-
-/** The comment goes at once; one that the backend keeps is back with the next load. */
-export function deletePollComment(pollId: string, commentId: number): void {
-  changeComments(pollId, -1, comments => comments.filter(({id}) => id !== commentId));
-  if (!isSample(pollId)) supabase?.rpc('delete_poll_comment', {p_id: commentId}).then();
 }

@@ -5,6 +5,7 @@ import {PinGate} from '@/account/PinGate';
 import {ProfileCompleteGate} from '@/account/ProfileCompleteGate';
 import {WelcomeGuide} from '@/account/WelcomeGuide';
 import {WhatsNewGate} from '@/account/WhatsNewGate';
+import {useLater} from '@/kit/useLater';
 import {SeasonEndGate} from '@/matches/SeasonEndGate';
 import {MatchAlertGate} from '@/sharing/MatchAlertGate';
 import {FriendOnlineToast} from '@/social/FriendOnlineToast';
@@ -14,6 +15,8 @@ import {UpdateGate} from './UpdateGate';
 export function AppGates() {
   // Whoever came through the mail to choose a new password does that first.
   const isResetting = (useSegments()[0] as string | undefined) === 'reset-password';
+  const opened = useLater(100); // the first screen comes before them
+  if (!opened) return null;
   return (
     <>
       {!isResetting && (

@@ -1,4 +1,5 @@
 import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -9,7 +10,6 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
-import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {MatchCards} from './MatchCards';
 import {NotificationRow} from './NotificationRow';
@@ -19,10 +19,7 @@ export function NotificationsScreen() {
   const {isLive, items, unread, loading, failed, refresh, markAllRead, removeAll} = useNotifications();
 
   const askRemoveAll = () =>
-    showAlert('Bildirimleri sil', 'Bütün bildirimlerin silinsin mi? Bu geri alınamaz.', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Hepsini sil', style: 'destructive', onPress: removeAll},
-    ]);
+    ask('Bildirimleri sil', 'Bütün bildirimlerin silinsin mi? Bu geri alınamaz.', 'Hepsini sil', removeAll);
 
   return (
     <View style={styles.page}>

@@ -1,9 +1,8 @@
 import {router} from 'expo-router';
-import {type ReactNode, useEffect} from 'react';
+import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
-import {onAppRefresh} from '@/kit/appRefresh';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -21,7 +20,6 @@ function LiveStoryBar() {
   const me = useMemberId();
   const {data: groups = [], refetch} = useStories();
   useFocusReload(refetch);
-  useEffect(() => onAppRefresh(refetch), [refetch]);
   const own = groups.find(({mine}) => mine);
 
   function share() {

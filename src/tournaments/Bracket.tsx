@@ -23,7 +23,12 @@ export function Bracket({matches, entries, myEntryId}: Props) {
   if (!total) return <Text style={styles.empty}>Eleme ağacı kura çekilince oluşur.</Text>;
   const height = CELL_HEIGHT * (rounds[0]?.length ?? 0);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tree}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.wide}
+      contentContainerStyle={styles.tree}
+    >
       {rounds.map((round, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a round is known by its number
         <View key={index} style={styles.round}>
@@ -48,7 +53,8 @@ const LINE = {borderRightWidth: 1.5, borderColor: 'rgba(255,255,255,0.22)'};
 
 const styles = StyleSheet.create({
   empty: {paddingVertical: 24, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
-  tree: {paddingRight: 20},
+  wide: {marginHorizontal: -16}, // to the edges of the screen
+  tree: {paddingLeft: 16, paddingRight: 20},
   round: {width: 190, gap: 8},
   heading: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.2, color: P.lime},
   cell: {flex: 1, justifyContent: 'center'},

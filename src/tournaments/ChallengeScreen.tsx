@@ -5,12 +5,12 @@ import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
+import {Unavailable} from '@/kit/Unavailable';
 import {ChallengeFields} from './ChallengeFields';
 import {type NewChallenge, type Opponent, sendChallenge, useOpponent} from './challenges';
 import {VersusCard} from './VersusCard';
@@ -32,7 +32,7 @@ export function ChallengeScreen() {
           {opponent.problem ? <Refusal>{opponent.problem}</Refusal> : <Form opponent={opponent} />}
         </FormScroll>
       ) : error ? (
-        <LoadFailed message={error.message} onRetry={refetch} />
+        <Unavailable error={error} icon="person-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
@@ -50,7 +50,6 @@ export function Bolt() {
 
 function Form({opponent: {player}}: {opponent: Opponent}) {
   async function send(challenge: Omit<NewChallenge, 'to'>) {
-    if (!player) return;
     const {error} = await sendChallenge({...challenge, to: player.id});
     if (error) return showAlert('Gönderilemedi', error);
     showAlert(

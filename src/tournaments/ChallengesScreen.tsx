@@ -6,6 +6,7 @@ import {Font} from '@/kit/Font';
 import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
@@ -46,7 +47,7 @@ export function ChallengesScreen() {
             <SmallButton label="Sıralamadan rakip seç" onPress={() => router.push('/explore')} />
           </View>
         </View>
-        {!me && <Text style={styles.empty}>Meydan okuma için giriş yapmalısın.</Text>}
+        {!me && <Notice icon="flash" title="Meydan okumak için giriş yapmalısın." />}
         {me && !challenges && (error ? <LoadFailed message={error.message} onRetry={refetch} /> : <Loading />)}
         <Section title={`SANA GELENLER (${incoming.length})`}>
           {incoming.map(challenge => (
@@ -68,7 +69,7 @@ export function ChallengesScreen() {
             />
           ))}
         </Section>
-        {challenges?.length === 0 && <Text style={styles.empty}>Henüz meydan okuma yok.</Text>}
+        {me && challenges?.length === 0 && <Text style={styles.empty}>Henüz meydan okuma yok.</Text>}
       </ScrollView>
     </View>
   );

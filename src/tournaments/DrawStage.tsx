@@ -14,6 +14,9 @@ import {pulse} from './pulse';
 import type {DrawRevealStep, Tournament, TournamentEntry} from './tournamentRecords';
 import {unitOf} from './tournamentView';
 
+/** What doesn't fit on two lines of a narrow phone is written smaller. */
+const LONG_NAME = 26;
+
 interface Props {
   tournament: Tournament;
   phase: DrawPhaseState['phase'];
@@ -30,6 +33,8 @@ interface Props {
 /** Where the draw happens: what it waits for, who comes out now, and the way on when it is over. */
 export function DrawStage({tournament, phase, secondsToStart, count, ball, entry, memberId, onReplay}: Props) {
   const total = tournament.draw_reveal?.length ?? 0;
+  const name = entryName(entry);
+  const long = name.length > LONG_NAME;
   return (
     <View aria-live="polite" style={styles.stage}>
       {phase === 'none' ? (
@@ -46,8 +51,11 @@ export function DrawStage({tournament, phase, secondsToStart, count, ball, entry
                 {`  ${ball.seed}. SERİ BAŞI`}
               </Text>
             )}
-            <Text numberOfLines={2} style={[styles.name, isMyEntry(entry, memberId) && styles.lime]}>
-              {entryName(entry)}
+            <Text
+              numberOfLines={long ? 3 : 2}
+              style={[styles.name, long && styles.longName, isMyEntry(entry, memberId) && styles.lime]}
+            >
+              {name}
             </Text>
             <Text style={styles.text}>{`${grouped(entry.rating ?? entry.player?.points ?? 0)} puan`}</Text>
             <Text style={[styles.target, styles.lime]}>
@@ -159,6 +167,7 @@ const styles = StyleSheet.create({
     backgroundColor: P.lime,
   },
   name: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 35, color: P.text, textAlign: 'center'},
+  longName: {fontSize: 22, lineHeight: 27},
   target: {marginTop: 4, fontFamily: Font.bold, fontSize: 19, lineHeight: 25},
   track: {alignSelf: 'stretch', height: 5, overflow: 'hidden', borderRadius: 3, backgroundColor: P.card2},
   fill: {

@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {glass} from '@/kit/glass';
 import {Ic} from '@/kit/Ic';
@@ -42,11 +43,6 @@ function EnterButton({tournament, taken}: {tournament: Tournament; taken: number
     if (error) return showAlert('Kayıt yapılamadı', error);
     showAlert(...answerTo(data, tournament));
   }
-  const ask = (heading: string, question: string, partnerId: string | null) =>
-    showAlert(heading, question, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Kaydol', onPress: () => enter(partnerId)},
-    ]);
 
   function press() {
     if (!enabled) return showAlert('Demo modu', 'Turnuvaya kayıt için giriş yapmalısın.');
@@ -59,12 +55,15 @@ function EnterButton({tournament, taken}: {tournament: Tournament; taken: number
       fee > 0
         ? `Katılım ücreti ${feeText(tournament)}. Yerin ayrılır, ödeme onaylanınca kaydın kesinleşir.`
         : 'Turnuvaya kaydolmak istiyor musun?',
-      null,
+      'Kaydol',
+      () => enter(null),
+      'default',
     );
   }
   const askWith = (partner: TournamentPlayer) => {
     const price = fee > 0 ? ` Katılım ücreti ${feeText(tournament)}.` : '';
-    ask('Partnerinle kaydol', `${partner.full_name} ile takım olarak kaydolacaksın.${price}`, partner.id);
+    const question = `${partner.full_name} ile takım olarak kaydolacaksın.${price}`;
+    ask('Partnerinle kaydol', question, 'Kaydol', () => enter(partner.id), 'default');
   };
 
   return (
@@ -115,19 +114,17 @@ function LeaveButton({tournament}: {tournament: Tournament}) {
     setBusy(false);
     if (error) showAlert('Olmadı', error);
   }
-  const ask = () =>
-    showAlert(
+  const askToLeave = () =>
+    ask(
       'Kaydı geri çek',
       isPairs(tournament)
         ? 'Takımın turnuvadan çekilir; partnerine bildirim gider.'
         : 'Turnuvadan çekilmek istiyor musun?',
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Çekil', style: 'destructive', onPress: leave},
-      ],
+      'Çekil',
+      leave,
     );
   return (
-    <Pressable accessibilityRole="button" disabled={busy} hitSlop={6} style={styles.leave} onPress={ask}>
+    <Pressable accessibilityRole="button" disabled={busy} hitSlop={6} style={styles.leave} onPress={askToLeave}>
       <Text style={styles.leaveText}>{busy ? 'Çekiliyor…' : 'Kaydı geri çek'}</Text>
     </Pressable>
   );

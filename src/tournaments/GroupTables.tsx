@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
   column: {fontFamily: Font.bold, fontSize: 10.5, color: P.faint},
   points: {fontFamily: Font.black, fontSize: 14, color: P.text},
   lime: {color: P.lime},
-  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.faint},
+  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.muted},
 });

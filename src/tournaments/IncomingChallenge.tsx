@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
@@ -44,10 +45,7 @@ export function IncomingChallenge({challenge}: {challenge: Challenge}) {
     if (error) showAlert('Olmadı', error);
   }
   const askDecline = () =>
-    showAlert('Reddet', `${challenger?.full_name ?? 'Oyuncu'} adlı oyuncunun meydan okumasını reddet?`, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Reddet', style: 'destructive', onPress: decline},
-    ]);
+    ask('Reddet', `${challenger?.full_name ?? 'Oyuncu'} adlı oyuncunun meydan okumasını reddet?`, 'Reddet', decline);
 
   return (
     <View style={[challengeStyles.card, styles.card]}>

@@ -6,12 +6,10 @@ import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
-import {goBack} from '@/kit/goBack';
-import {Ic} from '@/kit/Ic';
 import {Loading} from '@/kit/Loading';
-import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
-import {Pressable} from '@/kit/Pressable';
+import {Unavailable} from '@/kit/Unavailable';
+import {BackButton} from './BackButton';
 import {DrawBoard} from './DrawBoard';
 import {DrawStage} from './DrawStage';
 import {pulse} from './pulse';
@@ -30,10 +28,15 @@ export function LiveDrawScreen() {
   const {bundle, error, refetch} = useAwaitedDraw(id);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
+      {!bundle && (
+        <View style={styles.header}>
+          <BackButton parent="/pelto-tournament" />
+        </View>
+      )}
       {bundle ? (
         <LiveDraw key={id} bundle={bundle} />
       ) : error ? (
-        <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
+        <Unavailable error={error} icon="trophy-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
@@ -72,17 +75,7 @@ function LiveDraw({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
   return (
     <>
       <View style={styles.header}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri"
-          hitSlop={6}
-          style={styles.back}
-          onPress={() => goBack(`/tournament/${tournament.id}`)}
-        >
-          <Text style={styles.icon}>
-            <Ic name="chevron-back" size={22} />
-          </Text>
-        </Pressable>
+        <BackButton parent={`/tournament/${tournament.id}`} />
         <View style={styles.copy}>
           {phase === 'done' ? (
             <Text style={styles.over}>KURA TAMAMLANDI</Text>
@@ -128,15 +121,6 @@ const LIVE = '#FF4D5E';
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
   header: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: 16},
-  back: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: P.card2,
-  },
-  icon: {color: P.text},
   copy: {flex: 1, minWidth: 0},
   status: {flexDirection: 'row', alignItems: 'center', gap: 6},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: LIVE},

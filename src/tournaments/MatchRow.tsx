@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   mine: {borderColor: P.lime},
   head: {flexDirection: 'row', alignItems: 'baseline', gap: 12, marginBottom: 2},
   title: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.1, color: P.lime},
-  status: {flex: 1, fontFamily: Font.medium, fontSize: 12.5, lineHeight: 17, color: P.faint, textAlign: 'right'},
+  status: {flex: 1, fontFamily: Font.medium, fontSize: 12.5, lineHeight: 17, color: P.muted, textAlign: 'right'},
   overdue: {color: P.gold},
   disputed: {color: P.red},
   side: {flexDirection: 'row', alignItems: 'center', gap: 12},

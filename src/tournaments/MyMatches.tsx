@@ -1,5 +1,7 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
+import {useAuth} from '@/account/AuthProvider';
+import {ask} from '@/kit/ask';
 import {LimeHeading} from '@/kit/LimeHeading';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
@@ -33,6 +35,7 @@ interface Props {
 /** The member's own matches, with what they can do about each. */
 export function MyMatches({view, now, drawDone}: Props) {
   const {myMatches, myEntry, entriesById} = view;
+  const {refreshProfile} = useAuth();
   const players = usePlayers(state => state.players);
   // What a sheet is about stays while it goes away.
   const [scored, setScored] = useState<TournamentMatch | null>(null);
@@ -51,6 +54,7 @@ export function MyMatches({view, now, drawDone}: Props) {
     const {error} = await submitTournamentResult(scored.id, winner, score);
     setSaving(false);
     if (error) return showAlert('Skor kaydedilemedi', error);
+    refreshProfile(); // the points have changed
     setScoring(false);
     showAlert('Skor kaydedildi', 'Puanlar işlendi. Rakibin 24 saat içinde itiraz edebilir.');
   }
@@ -136,6 +140,7 @@ function PlayedActions({
   onShare,
   onRate,
 }: PlayedProps) {
+  const {refreshProfile} = useAuth();
   const [objecting, setObjecting] = useState(false);
   const age = played_at ? now - Date.parse(played_at) : Number.POSITIVE_INFINITY;
 
@@ -144,21 +149,20 @@ function PlayedActions({
     const {error} = await objectTournamentResult(id, 'Skor yanlış');
     setObjecting(false);
     if (error) return showAlert('İtiraz gönderilemedi', error);
+    refreshProfile();
     showAlert('İtirazın alındı', "Yönetici en kısa sürede karar verecek. Ayrıntıyı PELTO SUPPORT'a yazabilirsin.");
   }
-  const ask = () =>
-    showAlert(
+  const askToObject = () =>
+    ask(
       'Skora itiraz et',
       'Girilen skor yanlışsa itiraz et: puanlar geri alınır, yönetici iki tarafla konuşup karar verir.',
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'İtiraz et', style: 'destructive', onPress: object},
-      ],
+      'İtiraz et',
+      object,
     );
   return (
     <>
       {age < OBJECTION_MS && submitted_by !== memberId && !by_operator && (
-        <SmallButton label="İtiraz et" kind="red" busy={objecting} onPress={ask} />
+        <SmallButton label="İtiraz et" kind="red" busy={objecting} onPress={askToObject} />
       )}
       <SmallButton label="Kartı paylaş" kind="ghost" onPress={onShare} />
       {age < RATING_MS && <SmallButton label="Değerlendir" kind="ghost" onPress={onRate} />}

@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   name: {fontFamily: Font.bold, fontSize: 15, lineHeight: 20, color: P.text},
   facts: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 17, color: P.muted},
   points: {fontFamily: Font.bold, fontSize: 14.5, fontVariant: ['tabular-nums'], color: P.text},
-  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.faint},
+  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.muted},
 });

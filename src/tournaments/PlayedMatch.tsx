@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   middle: {flex: 1, minWidth: 0, gap: 3},
   sides: {fontFamily: Font.medium, fontSize: 14, lineHeight: 19, color: P.muted},
   won: {fontFamily: Font.black, color: P.text},
-  meta: {fontFamily: Font.regular, fontSize: 12, color: P.faint},
+  meta: {fontFamily: Font.regular, fontSize: 12, color: P.muted},
   end: {maxWidth: '38%', alignItems: 'flex-end', gap: 3},
   pill: {
     paddingHorizontal: 7,

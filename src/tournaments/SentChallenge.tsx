@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
 import {challengeStyles} from './challengeStyles';
@@ -15,11 +16,7 @@ export function SentChallenge({challenge: {id, challenged, venue, slots, expires
     setBusy(false);
     if (error) showAlert('Olmadı', error);
   }
-  const askWithdraw = () =>
-    showAlert('Geri çek', 'Meydan okumayı geri çekmek istiyor musun?', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Geri çek', style: 'destructive', onPress: withdraw},
-    ]);
+  const askWithdraw = () => ask('Geri çek', 'Meydan okumayı geri çekmek istiyor musun?', 'Geri çek', withdraw);
 
   return (
     <View style={challengeStyles.card}>

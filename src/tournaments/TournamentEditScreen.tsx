@@ -9,11 +9,12 @@ import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
-import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
+import {Unavailable} from '@/kit/Unavailable';
 import {DaysField, InfoFields} from './InfoFields';
 import type {TournamentDraft} from './tournamentForm';
 import {ownerSaveTournament} from './tournamentOperations';
@@ -33,8 +34,8 @@ export function TournamentEditScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Turnuvayı düzenle" parent={`/tournament/${id}`} />
-      {!tournament && (error ? <LoadFailed message={error.message} onRetry={refetch} /> : <Loading />)}
-      {tournament && <Text style={styles.refusal}>Bu turnuvayı sadece sahibi düzenleyebilir.</Text>}
+      {!tournament && (error ? <Unavailable error={error} icon="trophy-outline" onRetry={refetch} /> : <Loading />)}
+      {tournament && <Notice icon="lock-closed-outline" title="Bu turnuvayı sadece sahibi düzenleyebilir." />}
     </View>
   );
 }
@@ -169,7 +170,6 @@ const Labelled = ({label, children}: {label: string; children: React.ReactNode})
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
-  refusal: {marginTop: 48, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
   form: {gap: 10, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 56},
   notice: {
     padding: 14,

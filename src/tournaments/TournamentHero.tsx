@@ -27,7 +27,7 @@ export function TournamentHero({view: {tournament, taken, memberId}}: {view: Tou
       </View>
       <View style={styles.titleRow}>
         <TournamentLogo url={tournament.image_url} size={56} />
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[styles.title, tournament.title.length > 36 && styles.longTitle]}>
           {tournament.title}
         </Text>
       </View>
@@ -154,6 +154,7 @@ const styles = StyleSheet.create({
   },
   titleRow: {flexDirection: 'row', alignItems: 'center', gap: 12},
   title: {flex: 1, fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 30, letterSpacing: -0.5, color: P.text},
+  longTitle: {fontSize: 20, lineHeight: 24, letterSpacing: 0},
   prize: {fontFamily: Font.bold, fontSize: 15, lineHeight: 21, color: P.gold},
   toggle: {
     minHeight: 48,
@@ -169,7 +170,7 @@ const styles = StyleSheet.create({
   description: {marginBottom: 2, fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: P.muted},
   term: {flexDirection: 'row', gap: 8},
   termIcon: {width: 18, lineHeight: 20, color: P.lime},
-  termLabel: {width: 92, fontFamily: Font.medium, fontSize: 13.5, lineHeight: 20, color: P.faint},
+  termLabel: {width: 92, fontFamily: Font.medium, fontSize: 13.5, lineHeight: 20, color: P.muted},
   termValue: {flex: 1, fontFamily: Font.semibold, fontSize: 14, lineHeight: 20, color: P.text},
   edit: {
     alignSelf: 'flex-start',

@@ -1,6 +1,7 @@
 import {router} from 'expo-router';
 import {useEffect, useMemo, useRef, useState} from 'react';
-import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
+import Animated, {type SharedValue, useAnimatedScrollHandler} from 'react-native-reanimated';
 import {useMemberId} from '@/account/useMemberId';
 import {reload} from '@/backend/reload';
 import {Font} from '@/kit/Font';
@@ -21,21 +22,28 @@ import {Participants} from './Participants';
 import {PlayedMatch, playedMatches} from './PlayedMatch';
 import {TournamentBanners} from './TournamentBanners';
 import {TournamentHero} from './TournamentHero';
-import {TournamentTabs, tabsOf} from './TournamentTabs';
+import {type TournamentTab, TournamentTabs, tabsOf} from './TournamentTabs';
 import type {TournamentBundle, TournamentMatch} from './tournamentRecords';
 import {tournamentsKey} from './tournaments';
-import {matchTitle, tournamentView} from './tournamentView';
+import {matchTitle, type TournamentView, tournamentView} from './tournamentView';
+
+interface Props {
+  bundle: TournamentBundle;
+  /** Is told how far the page has been scrolled. */
+  scrolled: SharedValue<number>;
+}
 
 /** What stands under a tournament's header. Long lists of matches are the rows of the page's own list. */
-export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
+export function TournamentPage({bundle, scrolled}: Props) {
   const me = useMemberId();
   const view = useMemo(() => tournamentView(bundle, me), [bundle, me]);
-  const {tournament, matches, standings, entriesById, myEntry, myMatches} = view;
+  const {tournament, matches, entriesById, myEntry, myMatches} = view;
   const now = useNow();
   const phase = useAsOf(moment => drawPhase(tournament, moment).phase, 1000);
   const drawLive = phase === 'countdown' || phase === 'revealing';
   useReloadAfter(drawLive, tournament.id);
   const {control} = usePullRefresh();
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) => scrolled.set(contentOffset.y));
 
   const tabs = tabsOf(tournament);
   const [chosen, choose] = useState(tabs[0]);
@@ -50,10 +58,11 @@ export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
     league ? (
       <PlayedMatch match={match} entries={entriesById} myEntryId={myEntryId} />
     ) : (
-      <MatchRow match={match} entries={entriesById} myEntryId={myEntryId} title={matchTitle(match, bundle)} now={now} />
+      <MatchRow match={match} entries={entriesById} myEntryId={myEntryId} title={matchTitle(match, view)} now={now} />
     );
   return (
-    <FlatList
+    <Animated.FlatList
+      onScroll={onScroll}
       data={hidden ? [] : [...played, ...others]}
       keyExtractor={({id}) => id}
       renderItem={renderMatch}
@@ -89,19 +98,8 @@ export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
           <TournamentTabs tournament={tournament} tabs={tabs} chosen={tab} onChoose={choose} />
           {hidden ? (
             <Text style={styles.hidden}>Kura sürüyor; sonuçlar kura bitince burada.</Text>
-          ) : league ? (
-            <LeagueTable view={view} />
-          ) : tab === 'bracket' ? (
-            <Bracket matches={matches} entries={entriesById} myEntryId={myEntryId} />
-          ) : tab === 'groups' ? (
-            <GroupTables standings={standings} entries={entriesById} myEntryId={myEntryId} />
-          ) : tab === 'matches' ? (
-            <>
-              {myMatches.length > 0 && <MyMatches view={view} now={now} drawDone={phase === 'done'} />}
-              <LimeHeading>TÜM MAÇLAR</LimeHeading>
-            </>
           ) : (
-            <Participants view={view} />
+            <TabContent tab={tab} view={view} now={now} drawDone={phase === 'done'} />
           )}
           {played.length > 0 && !hidden && <LimeHeading>{`YAPILAN MAÇLAR (${played.length})`}</LimeHeading>}
         </>
@@ -118,6 +116,30 @@ export function TournamentPage({bundle}: {bundle: TournamentBundle}) {
       }
     />
   );
+}
+
+interface ContentProps {
+  tab: TournamentTab;
+  view: TournamentView;
+  now: number;
+  drawDone: boolean;
+}
+
+/** What a tab shows above the matches that the list adds. */
+function TabContent({tab, view, now, drawDone}: ContentProps) {
+  const {tournament, matches, standings, entriesById, myEntry, myMatches} = view;
+  const shared = {entries: entriesById, myEntryId: myEntry?.id ?? null};
+  if (tab === 'matches') {
+    return (
+      <>
+        {myMatches.length > 0 && <MyMatches view={view} now={now} drawDone={drawDone} />}
+        <LimeHeading>TÜM MAÇLAR</LimeHeading>
+      </>
+    );
+  }
+  if (tab === 'bracket') return <Bracket matches={matches} {...shared} />;
+  if (tournament.format === 'league') return <LeagueTable view={view} />;
+  return tab === 'groups' ? <GroupTables standings={standings} {...shared} /> : <Participants view={view} />;
 }
 
 /** The tables of a draw are shown when it has been revealed, so the page loads them once more then. */
@@ -146,5 +168,5 @@ const styles = StyleSheet.create({
   replayText: {fontFamily: Font.bold, fontSize: 14, color: P.lime},
   hidden: {paddingVertical: 28, fontFamily: Font.medium, fontSize: 15, color: P.muted, textAlign: 'center'},
   foot: {paddingTop: 4},
-  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.faint},
+  note: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: P.muted},
 });

@@ -1,15 +1,12 @@
 import {useLocalSearchParams} from 'expo-router';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
-import {Font} from '@/kit/Font';
-import {goBack} from '@/kit/goBack';
-import {Ic} from '@/kit/Ic';
 import {Loading} from '@/kit/Loading';
-import {Notice} from '@/kit/Notice';
-import {P} from '@/kit/P';
 import {PeltoBrand} from '@/kit/PeltoBrand';
-import {Pressable} from '@/kit/Pressable';
+import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {BackButton} from './BackButton';
 import {TournamentBackdrop} from './TournamentBackdrop';
 import {TournamentPage} from './TournamentPage';
 import {useTournament} from './tournaments';
@@ -19,27 +16,18 @@ export function TournamentScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
   const {data: bundle, error, refetch} = useTournament(id);
   useFocusReload(refetch);
+  const scrolled = useSharedValue(0);
   return (
     <View style={styles.page}>
-      {bundle && <TournamentBackdrop image={bundle.tournament.image_url} />}
+      {bundle && <TournamentBackdrop image={bundle.tournament.image_url} scrolled={scrolled} />}
       <SafeAreaView edges={['top']} style={styles.header}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri"
-          hitSlop={6}
-          style={styles.back}
-          onPress={() => goBack('/pelto-tournament')}
-        >
-          <Text style={styles.icon}>
-            <Ic name="chevron-back" size={22} />
-          </Text>
-        </Pressable>
+        <BackButton parent="/pelto-tournament" />
         <PeltoBrand compact />
       </SafeAreaView>
       {bundle ? (
-        <TournamentPage key={id} bundle={bundle} />
+        <TournamentPage key={id} bundle={bundle} scrolled={scrolled} />
       ) : error ? (
-        <Notice icon="trophy-outline" title={error.message} actionLabel="Tekrar dene" onAction={() => refetch()} />
+        <Unavailable error={error} icon="trophy-outline" onRetry={refetch} />
       ) : (
         <Loading />
       )}
@@ -56,13 +44,4 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
   },
-  back: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: P.card2,
-  },
-  icon: {fontFamily: Font.regular, color: P.text},
 });

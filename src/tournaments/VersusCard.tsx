@@ -16,7 +16,7 @@ interface Props {
 /** The two players side by side, and what a match between them would do to the challenger's points. */
 export function VersusCard({me, opponent: {player, myRank, rank}}: Props) {
   const ranked = typeof myRank === 'number' && typeof rank === 'number';
-  const stakes = player && projectElo(me.points, [], [player.points]);
+  const stakes = projectElo(me.points, [], [player.points]);
   return (
     <>
       <View style={styles.card}>
@@ -24,7 +24,7 @@ export function VersusCard({me, opponent: {player, myRank, rank}}: Props) {
         <View style={styles.versus}>
           <Text style={styles.versusText}>VS</Text>
         </View>
-        <Side label={upper(player?.district ?? '')} player={player} rank={ranked ? rank : null} />
+        <Side label={upper(player.district ?? '')} player={player} rank={ranked ? rank : null} />
       </View>
       {stakes && (
         <View style={styles.stakes}>
@@ -43,21 +43,21 @@ export function VersusCard({me, opponent: {player, myRank, rank}}: Props) {
 
 interface SideProps {
   label: string;
-  player: Pick<Profile, 'full_name' | 'points' | 'avatar_url'> | null;
+  player: Pick<Profile, 'full_name' | 'points' | 'avatar_url'>;
   rank: number | null;
 }
 
 function Side({label, player, rank}: SideProps) {
   return (
     <View style={styles.side}>
-      <MemberPhoto name={player?.full_name ?? null} url={player?.avatar_url ?? null} size={56} />
+      <MemberPhoto name={player.full_name} url={player.avatar_url} size={56} />
       <Text numberOfLines={1} style={styles.label}>
         {label}
       </Text>
       <Text numberOfLines={2} style={styles.name}>
-        {player?.full_name ?? '…'}
+        {player.full_name ?? 'Oyuncu'}
       </Text>
-      <Text style={styles.points}>{grouped(player?.points ?? 0)}</Text>
+      <Text style={styles.points}>{grouped(player.points)}</Text>
       {rank ? <Text style={styles.rank}>{`#${rank} semtte`}</Text> : null}
     </View>
   );

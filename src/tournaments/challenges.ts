@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
+import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
@@ -48,7 +49,7 @@ async function fetchMyChallenges(memberId: string | null): Promise<Challenge[]> 
 
 /** Whom a member is about to challenge. */
 export interface Opponent {
-  player: TournamentPlayer | null;
+  player: TournamentPlayer;
   /** Why this player cannot be challenged now; null when nothing stands in the way. */
   problem: string | null;
   /** The places of both in the ranking of their districts. */
@@ -73,9 +74,10 @@ async function fetchOpponent(memberId: string, id: string): Promise<Opponent> {
     supabase.rpc('district_rank', {p_user: memberId}),
     supabase.rpc('district_rank', {p_user: id}),
   ]);
-  const failed = player.error ?? problem.error;
-  if (failed) throw new Error(text(failed, 'Kontrol edilemedi.'));
-  return {player: player.data, problem: problem.data, myRank: myRank.data, rank: rank.data};
+  const failure = (error: BackendError) => text(error, 'Kontrol edilemedi.');
+  const found = foundRow(player, 'Oyuncu bulunamadı', failure);
+  if (problem.error) throw new Error(failure(problem.error));
+  return {player: found, problem: problem.data, myRank: myRank.data, rank: rank.data};
 }
 
 export interface NewChallenge {

@@ -49,6 +49,7 @@ function entry(tournament_id: string, index: number, fields: Partial<TournamentE
     group_no: null,
     slot: null,
     paid_at: null,
+    left_by: null,
     created_at: new Date(now - 5 * DAY + index * HOUR).toISOString(),
     ...fields,
   };

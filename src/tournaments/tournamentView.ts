@@ -13,6 +13,8 @@ export interface TournamentView extends TournamentBundle {
   myMatches: TournamentMatch[];
   /** Places that are taken. */
   taken: number;
+  /** Of the tree; 0 while there is none. */
+  rounds: number;
 }
 
 export function tournamentView(bundle: TournamentBundle, memberId: string | null): TournamentView {
@@ -25,6 +27,7 @@ export function tournamentView(bundle: TournamentBundle, memberId: string | null
     myEntry,
     myMatches: myEntry ? matches.filter(({entry_a, entry_b}) => entry_a === myEntry.id || entry_b === myEntry.id) : [],
     taken: entries.filter(holdsPlace).length,
+    rounds: bracketRounds(matches).total,
   };
 }
 
@@ -37,8 +40,8 @@ export const isPairs = ({kind}: Pick<Tournament, 'kind'>): boolean => kind === '
 export const unitOf = (tournament: Pick<Tournament, 'kind'>): string => (isPairs(tournament) ? 'takım' : 'oyuncu');
 
 /** A match's group or round, in capitals. */
-export function matchTitle({stage, group_no, round}: TournamentMatch, {tournament, matches}: TournamentBundle): string {
-  if (stage === 'ko') return upper(roundName(round, bracketRounds(matches).total));
+export function matchTitle({stage, group_no, round}: TournamentMatch, {tournament, rounds}: TournamentView): string {
+  if (stage === 'ko') return upper(roundName(round, rounds));
   return tournament.format === 'league' ? 'LİG MAÇI' : `${group_no}. GRUP`;
 }
 

@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
+import {foundRow, GoneError} from '@/backend/foundRow';
 import {type BackendError, isMissing, refusal} from '@/backend/refusal';
 import {DEMO_TOURNAMENTS} from './sampleTournaments';
 import type {
@@ -73,11 +74,12 @@ const ENTRY_COLUMNS =
   `*, player:profiles!tournament_entries_player_id_fkey(${PLAYER}), partner:profiles!tournament_entries_partner_id_fkey(${PLAYER})` as const;
 
 const NOT_FOUND = 'Turnuva bulunamadı.';
+const FAILED = 'Turnuva yüklenemedi.';
 
 export async function fetchTournament(id: string): Promise<TournamentBundle> {
   if (!supabase) {
     const sample = DEMO_TOURNAMENTS.find(({tournament}) => tournament.id === id);
-    if (!sample) throw new Error(NOT_FOUND);
+    if (!sample) throw new GoneError(NOT_FOUND);
     return sample;
   }
   const [tournament, entries, matches, standings] = await Promise.all([
@@ -86,13 +88,12 @@ export async function fetchTournament(id: string): Promise<TournamentBundle> {
     supabase.from('tournament_matches').select('*').eq('tournament_id', id).order('round').order('slot'),
     supabase.rpc('tournament_standings', {p_tournament: id}),
   ]);
-  if (tournament.error) throw new Error(tournamentText(tournament.error, NOT_FOUND));
-  if (!tournament.data) throw new Error(NOT_FOUND);
+  const row = foundRow(tournament, NOT_FOUND, error => tournamentText(error, FAILED));
   // Without its entries the page would offer a member to enter again.
   const failed = entries.error ?? matches.error ?? (standings.error && !isMissing(standings.error) && standings.error);
-  if (failed) throw new Error(tournamentText(failed, 'Turnuva yüklenemedi.'));
+  if (failed) throw new Error(tournamentText(failed, FAILED));
   return {
-    tournament: tournament.data,
+    tournament: row,
     entries: entries.data,
     matches: matches.data,
     standings: standings.data ?? [],

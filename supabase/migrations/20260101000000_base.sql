@@ -20,16 +20,17 @@ end $$;
 -- The order in which members expect names: C, Ç, D; I before İ. The same locale turns "ilan" into "İLAN".
 create collation if not exists private.turkish (provider = icu, locale = 'tr-TR');
 
--- Operators: exactly the members listed here
+-- Operators: exactly the members listed here, while they are not suspended
 create table public.app_admins (
   user_id uuid primary key
 );
 alter table public.app_admins enable row level security;
 
 create function private.is_operator() returns boolean
-language sql stable security definer set search_path = '' as $$
-  select exists (select from public.app_admins where user_id = (select auth.uid()));
-$$;
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return exists (select from public.app_admins where user_id = auth.uid()) and not private.is_suspended();
+end $$;
 grant execute on function private.is_operator to authenticated;
 
 grant select on public.app_admins to authenticated;

@@ -162,11 +162,13 @@ end $$;
 /* The operator behind this call, who must not be suspended. Procedures of the operators' console start with it. */
 create function private.operator_caller() returns uuid
 language plpgsql stable set search_path = '' as $$
+declare
+  me constant uuid := private.active_caller();
 begin
   if not private.is_operator() then
     raise exception 'Bu işlem sadece yöneticilere açık.';
   end if;
-  return private.active_caller();
+  return me;
 end $$;
 
 /* For every table that members write to directly: `create trigger refuse_suspended before insert or update or delete

@@ -124,7 +124,7 @@ begin
   select count(*) as told, max(id) as id into latest from public.notifications listed
   where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
     and created_at > now() - interval '1 hour';
-  if latest.told >= 20 and event_kind not in ('message', 'match_chat') then
+  if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = latest.id;

@@ -7,7 +7,7 @@ create function private.own_picture(address text, member uuid) returns text
 language plpgsql stable set search_path = '' as $$
 declare
   path constant text := substring(
-    address from '^https://[^/]+(/storage/v1/object/public/posts/' || member || '/[\w.-]+(?:#[\d.]+)?)$');
+    address from '^https://[^/]+(/storage/v1/object/public/posts/' || member || '/[\w.-]{1,200}(?:#[\d.]{1,20})?)$');
 begin
   if address is not null and path is null then
     perform private.refuse('Kendi yüklediğin bir fotoğrafı ekle.');

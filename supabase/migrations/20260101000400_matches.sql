@@ -157,7 +157,7 @@ create table private.match_players (
   primary key (match_id, player_id)
 );
 create index match_players_player_id_idx on private.match_players (player_id, played_at desc);
-create index match_players_played_at_idx on private.match_players (played_at);
+create index match_players_played_at_idx on private.match_players (played_at, player_id);
 
 create table public.rating_history ( -- one row for each time that a match moved a member's points
   id bigint generated always as identity primary key,

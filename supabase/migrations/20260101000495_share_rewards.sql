@@ -12,7 +12,7 @@ create table public.share_rewards (
   unique (post_id, user_id)
 );
 create index share_rewards_user_id_idx on public.share_rewards (user_id, created_at);
-create index share_rewards_created_at_idx on public.share_rewards (created_at);
+create index share_rewards_queue_idx on public.share_rewards (decided_at desc, created_at desc);
 alter table public.share_rewards enable row level security;
 grant select on public.share_rewards to authenticated;
 create policy "own requests, and all for operators" on public.share_rewards for select to authenticated

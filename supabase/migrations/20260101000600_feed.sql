@@ -91,7 +91,8 @@ alter table public.comment_likes enable row level security;
 grant select, delete, insert (comment_id, user_id) on public.comment_likes to authenticated;
 create policy "members see the likes of comments" on public.comment_likes for select to authenticated using (true);
 create policy "members like comments in their own name" on public.comment_likes for insert to authenticated
-  with check (user_id = (select auth.uid()));
+  with check (user_id = (select auth.uid()) and exists (
+    select from public.feed_comments where id = comment_id and not private.blocked_between(user_id, author_id)));
 create policy "members take back their own likes of comments" on public.comment_likes for delete to authenticated
   using (user_id = (select auth.uid()));
 

@@ -262,7 +262,7 @@ create trigger from_poll before insert on public.match_posts
   for each row when (new.poll_id is not null) execute function private.take_from_poll();
 
 /* Whoever voted for the hour is in, in the order of their votes. They chose the hour but not yet this court: as with a place that
-   comes later, the match binds them once they have seen it. */
+   comes later, the match binds them once they have seen it. A vote stands for one match: a second one doesn't bind them. */
 create function private.join_poll_voters() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -275,7 +275,10 @@ begin
     order by vote.created_at
   loop
     insert into public.match_votes (post_id, voter_id, vote) values (new.id, voter, 'join');
-    perform private.set_terms(new.id, voter, 'waiting');
+    perform private.set_terms(new.id, voter, case when exists (
+      select from public.match_posts other join public.match_votes on post_id = other.id
+      where other.poll_id = new.poll_id and other.id <> new.id and status = 'open' and voter_id = voter and vote = 'join'
+    ) then 'placed' else 'waiting' end);
     perform private.notify(voter, 'match_join.poll', jsonb_build_object('id', new.id, 'venue', new.venue,
       'when', concat(new.match_date, ' ', new.match_time)), new.owner_id);
   end loop;

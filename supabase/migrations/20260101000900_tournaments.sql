@@ -60,6 +60,7 @@ create table public.tournament_entries (
   group_no integer,
   slot integer, -- in the first round: 2k meets 2k + 1
   paid_at timestamptz,
+  left_by uuid, -- the player who withdrew it
   created_at timestamptz not null default clock_timestamp() -- the order in which those who wait move up
 );
 create index tournament_entries_tournament_id_idx on public.tournament_entries (tournament_id, created_at);
@@ -216,6 +217,8 @@ begin
       perform private.refuse('Partnerin bu turnuvanın şartlarına uymuyor. ' || problem);
     elsif exists (select from public.profiles where id = p_partner and banned_until > now()) then
       perform private.refuse('Partnerin şu an turnuvaya katılamaz.');
+    elsif exists (select from public.tournament_entries where tournament_id = p_tournament and left_by = p_partner) then
+      perform private.refuse('Partnerin bu turnuvadan çekildi. Yeniden oynamak isterse kaydı kendisi yapmalı.');
     end if;
   end if;
   entry_status := private.add_entry(tournament, me, p_partner);
@@ -265,6 +268,7 @@ begin
   elsif tournament.status <> 'registration' then
     perform private.refuse('Kura çekildi, artık kaydını geri çekemezsin.');
   end if;
+  update public.tournament_entries set left_by = me where id = entry.id;
   perform private.withdraw_entry(tournament, entry.id);
   perform private.tell_of_tournament(array[entry.player_id, entry.partner_id], 'tournament.withdrawn', tournament);
 end $$;
@@ -402,7 +406,7 @@ declare
   me constant uuid := private.active_caller();
   tournament constant public.tournaments := private.locked_tournament(p_id);
 begin
-  if me is distinct from coalesce(tournament.owner_id, tournament.created_by) and not private.is_operator() then
+  if me is distinct from tournament.owner_id and not private.is_operator() then -- whoever created it may be no operator any more
     perform private.refuse('Bu turnuvayı sadece sahibi düzenleyebilir.');
   end if;
   perform private.change_tournament(tournament, p);

@@ -23,12 +23,17 @@ begin
   return places;
 end $$;
 
+create function private.tree_is_played(tournament_id uuid) returns boolean
+language sql stable set search_path = '' as $$
+  select exists (select from public.tournament_matches match
+    where match.tournament_id = tree_is_played.tournament_id and stage = 'ko' and status in ('played', 'walkover', 'disputed'));
+$$;
+
 /* Takes a tree away in which nobody has played yet. */
 create function private.uproot_tree(tournament public.tournaments) returns void
 language plpgsql set search_path = '' as $$
 begin
-  if exists (select from public.tournament_matches
-    where tournament_id = tournament.id and stage = 'ko' and status in ('played', 'walkover', 'disputed')) then
+  if private.tree_is_played(tournament.id) then
     perform private.refuse('Eleme turunda maç oynandı, grup sonuçları artık değişmez.');
   end if;
   delete from public.tournament_matches where tournament_id = tournament.id and stage = 'ko';

@@ -107,7 +107,7 @@ begin
   elsif winner is not distinct from (case when upper_side then next.entry_a else next.entry_b end) then
     return;
   elsif next.status not in ('pending', 'void') then
-    perform private.refuse('Sonraki turun maçı oynandı, bu sonuç artık değişmez.');
+    return; -- it stands until the operators have decided the objection
   end if;
   if next.scheduled_at is not null then
     perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
@@ -124,6 +124,36 @@ begin
     perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
       '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', null);
   end if;
+end $$;
+
+/* The winner of a knockout match turns. If the next match was played already, that happens only after an objection, so that nobody
+   makes a false score final by playing on: what was played with the wrong side is open again. */
+create function private.reopen_next(tournament public.tournaments, match public.tournament_matches) returns void
+language plpgsql set search_path = '' as $$
+declare
+  next public.tournament_matches;
+begin
+  select * into next from public.tournament_matches
+  where tournament_id = tournament.id and stage = 'ko' and round = match.round + 1 and slot = match.slot / 2
+    and status not in ('pending', 'void');
+  if not found then
+    return;
+  elsif match.status <> 'pending' and match.dispute_reason is null then
+    perform private.refuse('Sonraki turun maçı oynandı, bu sonuç artık değişmez.');
+  end if;
+  next.status := 'pending';
+  next.winner_entry := null;
+  next.score := null;
+  next.set_diff := 0;
+  next.game_diff := 0;
+  next.played_at := null;
+  next.submitted_by := null;
+  next.by_operator := false;
+  next.disputed_by := null;
+  next.dispute_reason := null;
+  perform private.settle_tournament_match(tournament, next);
+  perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
+    '{"text": "Önceki turun sonucu değişti, oynadığınız maçın sonucu geri alındı."}', null);
 end $$;
 
 /* The first two of each group, the strongest first as for a draw: winners before runners-up, and a group's two in different halves
@@ -177,6 +207,9 @@ begin
   if match.status = 'played' and earlier.status = 'played' and match.winner_entry is not distinct from earlier.winner_entry then
     null; -- points go by the winner, not by the score
   else
+    if match.stage = 'ko' and match.winner_entry is distinct from earlier.winner_entry then
+      perform private.reopen_next(tournament, match);
+    end if;
     perform private.uncount_match(match.id);
     match.changes := null;
     if tournament.format = 'league' or match.stage = 'ko' and 1 << match.round = tournament.bracket_size then
@@ -201,7 +234,7 @@ begin
     null; -- nothing follows the tables, or not yet
   elsif match.status <> 'disputed' then
     perform private.follow_tables(tournament);
-  elsif tournament.format = 'groups' then
+  elsif tournament.format = 'groups' and not private.tree_is_played(tournament.id) then
     perform private.uproot_tree(tournament);
   end if;
 end $$;

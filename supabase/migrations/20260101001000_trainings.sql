@@ -56,6 +56,8 @@ begin
     p - array['id', 'owner_id', 'city', 'district', 'status', 'created_at']);
   if (training.starts_at >= now() + interval '1 hour') is not true then
     perform private.refuse('Antrenman en az 1 saat sonra olmalı.');
+  elsif training.starts_at > now() + interval '90 days' then -- "infinity" is a moment, too, and no phone can show it
+    perform private.refuse('Antrenman en fazla 90 gün sonra olabilir.');
   elsif not me.is_coach and (training.kind = 'ders' or training.fee > 0) then
     perform private.refuse('Ders ve ücretli antrenman ilanını onaylı koçlar açabilir.');
   elsif (training.capacity between 1 and case when me.is_coach then 12 else 3 end) is not true then
@@ -133,6 +135,15 @@ begin
 end $$;
 grant execute on function public.leave_training to authenticated;
 
+create function private.end_training(training public.trainings) returns void
+language plpgsql set search_path = '' as $$
+begin
+  update public.trainings set status = 'cancelled' where id = training.id;
+  perform private.notify(user_id, 'training.cancelled',
+    jsonb_build_object('id', training.id, 'title', private.training_title(training)), training.owner_id)
+  from public.training_joins where training_id = training.id;
+end $$;
+
 create function public.cancel_training(p_id uuid) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -142,10 +153,7 @@ begin
   if training.owner_id <> me then
     perform private.refuse('Bu antrenmanı sadece açan kişi iptal edebilir.');
   end if;
-  update public.trainings set status = 'cancelled' where id = p_id;
-  perform private.notify(user_id, 'training.cancelled',
-    jsonb_build_object('id', p_id, 'title', private.training_title(training)))
-  from public.training_joins where training_id = p_id;
+  perform private.end_training(training);
 end $$;
 grant execute on function public.cancel_training to authenticated;
 
@@ -160,3 +168,24 @@ begin
 end $$;
 create trigger part_blocked_partners after insert on public.blocks
   for each row execute function private.part_blocked_partners();
+
+/* Ends a member's trainings ahead that begin before a moment, and gives up their places in those of others. */
+create function private.leave_trainings(member uuid, until timestamptz) returns void
+language sql set search_path = '' as $$
+  select private.end_training(training) from public.trainings training
+  where owner_id = member and status = 'open' and starts_at > now() and starts_at < until;
+  delete from public.training_joins using public.trainings training
+  where training.id = training_id and user_id = member and starts_at > now() and starts_at < until;
+$$;
+
+/* Nobody waits at the court for a member who is suspended or gone. */
+create function private.leave_trainings_when_away() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.leave_trainings(old.id, case tg_op when 'DELETE' then 'infinity' else new.banned_until end);
+  return old;
+end $$;
+create trigger leave_trainings after update of banned_until on public.profiles
+  for each row when (new.banned_until is distinct from old.banned_until) execute function private.leave_trainings_when_away();
+create trigger leave_trainings_with_account before delete on public.profiles
+  for each row execute function private.leave_trainings_when_away();

@@ -80,7 +80,8 @@ begin
     perform private.refuse('Onayla ya da reddet.');
   end if;
   if p_id is not null then
-    select * into known from public.courts where id = p_id for update;
+    lock table public.courts in share row exclusive mode; -- the row is written anew: a second operator would not find it
+    select * into known from public.courts where id = p_id;
     if not found then
       perform private.refuse('Kort bulunamadı.');
     end if;

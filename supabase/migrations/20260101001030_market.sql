@@ -45,7 +45,7 @@ create table public.market_listings (
   status text not null default 'active' check (status in ('active', 'sold')),
   created_at timestamptz not null default now()
 );
-create index market_listings_newest_idx on public.market_listings (created_at desc) where status = 'active';
+create index market_listings_newest_idx on public.market_listings (created_at desc);
 create index market_listings_seller_id_idx on public.market_listings (seller_id, created_at desc);
 alter table public.market_listings enable row level security;
 grant select, insert (seller_id, title, description, price, category, condition, city, district, image_url),

@@ -68,6 +68,9 @@ begin
           order by id = pg_temp.member(1) and game % 12 = 0 desc, random() limit 1)
         and other.created_at < starts
       order by other.id = owner.id desc, random() limit case when game % 4 = 0 then 4 else 2 end);
+    if game in (245, 259, 273, 301, 329) then
+      players := array[pg_temp.member(1), pg_temp.member(58)]; -- they meet once more yesterday, beyond the limit for pairs
+    end if;
     continue when cardinality(players) not in (2, 4);
 
     -- the better side wins more often
@@ -130,6 +133,7 @@ begin
   perform pg_temp.act(8, pass, listing.id, m[8]);
   listing := pg_temp.add_match(array[m[32]], pg_temp.on_day(3, 10), null, '{"needed": 2, "lead": 24}');
   perform pg_temp.act(10, join_it, listing.id, m[10]);
+  perform pg_temp.act(1, join_it, listing.id, m[1]); -- waits for the one place
   perform pg_temp.act(14, join_it, listing.id, m[14]);
   perform pg_temp.add_match(array[m[55]], pg_temp.on_day(1, 21), null, '{"needed": 2, "friendly": true, "booked": false}');
   for other in 2..9 loop
@@ -150,6 +154,7 @@ begin
   perform pg_temp.add_match(array[m[1], m[10]], pg_temp.on_day(1, 19), 'Kalamış Tenis Kulübü (Kapalı kort)');
   listing := pg_temp.add_match(array[m[13], m[1], m[2], m[7]], pg_temp.on_day(2, 18));
   perform pg_temp.act(13, 'select manager_remove_player($1, $2)', listing.id, m[1]); -- number 1 is asked whether she agrees
+  perform pg_temp.add_match(array[m[55], m[1]], pg_temp.on_day(3, 21), null, '{"friendly": true}');
   perform pg_temp.add_match(array[m[4], m[58]], pg_temp.on_day(1, 9));
   perform pg_temp.add_match(array[m[60], m[13]], pg_temp.on_day(1, 20));
   perform pg_temp.add_match(array[m[9], m[11], m[22], m[29]], pg_temp.on_day(1, 20));
@@ -166,20 +171,22 @@ begin
   perform pg_temp.act(1, 'insert into match_results (post_id, reporter_id, opponent_id, format, winner_id, score)
     values ($1, $2, $3, ''Tekler'', $2, ''6-3, 6-4'')', listing.id, m[1], m[7]);
 
-  -- entered on the board: two stand, one was objected to
+  -- entered on the board: three stand, one of them without points, and one was objected to
+  listing := pg_temp.add_match(array[m[1], m[58]], pg_temp.on_day(-1, 12));
+  perform pg_temp.act(58, 'select submit_match_result($1, ''A'', ''6-3 6-4'')', listing.id);
   listing := pg_temp.add_match(array[m[1], m[22]], pg_temp.on_day(-1, 18));
   perform pg_temp.act(22, 'select submit_match_result($1, ''A'', ''6-4 3-6 10-7'')', listing.id);
   listing := pg_temp.add_match(array[m[32], m[14], m[10], m[55]], pg_temp.on_day(-1, 17));
   perform pg_temp.act(14, 'select submit_match_result($1, ''B'', ''4-6 6-7'')', listing.id);
-  listing := pg_temp.add_match(array[m[20], m[12]], pg_temp.on_day(-1, 10));
+  listing := pg_temp.add_match(array[m[20], m[1]], pg_temp.on_day(-1, 10));
   perform pg_temp.act(20, 'select submit_match_result($1, ''A'', ''6-2 6-2'')', listing.id);
-  perform pg_temp.act(12, 'select object_match_result(id, ''Skor yanlış'') from match_results where post_id = $1', listing.id);
+  perform pg_temp.act(1, 'select object_match_result(id, ''Skor yanlış'') from match_results where post_id = $1', listing.id);
 
   -- not played, one who did not come, one who says that he did, and a listing that was taken back
   listing := pg_temp.add_match(array[m[9], m[1]], pg_temp.on_day(-2, 17));
   perform pg_temp.act(9, 'select mark_match_not_played($1, ''Hava koşulları'')', listing.id);
-  listing := pg_temp.add_match(array[m[4], m[2]], pg_temp.on_day(-2, 12));
-  perform pg_temp.act(4, 'select report_no_show($1, array[$2])', listing.id, m[2]);
+  listing := pg_temp.add_match(array[m[1], m[2]], pg_temp.on_day(-2, 12));
+  perform pg_temp.act(1, 'select report_no_show($1, array[$2])', listing.id, m[2]);
   listing := pg_temp.add_match(array[m[21], m[30]], pg_temp.on_day(-2, 20));
   perform pg_temp.act(21, 'select report_no_show($1, array[$2])', listing.id, m[30]);
   perform pg_temp.act(30, 'select object_no_show($1, ''Maça geldim'')', listing.id);
@@ -194,3 +201,9 @@ where status = 'completed' and expires_at > now() - interval '20 days' and abs(h
 -- The alerts that cover the screen have been seen; what waits in the list has not.
 update public.notifications set read_at = now()
 where kind in ('match_roster', 'match_pick', 'match_reminder', 'score_reminder', 'rate_prompt', 'share_prompt') and read_at is null;
+
+insert into public.match_photos (post_id, user_id, url)
+select id, owner_id, format('%s/storage/v1/object/public/posts/%s.jpg',
+  coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'), photo)
+from public.match_posts, unnest(array['night-match', 'three-balls', 'towel-break']) photo
+where owner_id = pg_temp.member(1) and selected_ids = array[pg_temp.member(22)] and expires_at > now() - interval '3 days';

@@ -7,10 +7,15 @@ test('the report counts what happened today, for operators alone', () =>
     await db.as(OPERATOR);
     const earlier = await before();
     await db.as('schema');
-    await db.query('select private.count_match(gen_random_uuid(), now(), array[$1]::uuid[], array[$2]::uuid[], $3)', [
+    const [{id}] = await db.query(
+      `insert into match_results (reporter_id, opponent_id, format, winner_id, status, played_at)
+       values ($1, $2, 'Tekler', $1, 'confirmed', now()) returning id`,
+      [AYSE, BORA],
+    );
+    await db.query("select private.count_match($1, now(), array[$2]::uuid[], array[$3]::uuid[], 'A')", [
+      id,
       AYSE,
       BORA,
-      'A',
     ]);
     await db.as(CAN);
     await db.query('select touch_presence()');
@@ -26,8 +31,7 @@ test('the report counts what happened today, for operators alone', () =>
     });
     expect(growth.never_played).toBe(earlier.growth.never_played - 2);
     expect([growth.daily.length, matches.daily.length]).toEqual([30, 14]);
-    expect(growth.daily.at(-1).n).toBe(today.new_members);
-    expect(matches.daily.at(-1).played).toBe(today.played);
+    expect(matches.singles).toBe(earlier.matches.singles + 1);
     expect(activity.top_players[0]).toMatchObject({matches: 1});
   }));
 

@@ -1,6 +1,8 @@
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
+import {dayIn, openPoll} from './polls';
+import {openTournament, settings} from './tournaments';
 
 /** What members try who send more to the backend than the app ever would. */
 
@@ -502,4 +504,172 @@ test('a suspended member gives up the places in matches that start before the su
       {title: 'Bora Bal ayrıldı, yerine oyuncu aranıyor'},
       {title: 'Bora Bal maçı iptal etti'},
     ]);
+  }));
+
+const training = {kind: 'ralli', venue: 'Moda', duration_min: 60, capacity: 3, starts_at: new Date(Date.now() + 9e7)};
+const openTraining = async (db: MemberDatabase) => {
+  await db.as(AYSE);
+  const [{id}] = await db.query('select id from create_training($1)', [training]);
+  await db.as(BORA);
+  await db.query('select join_training($1)', [id]);
+  return id;
+};
+
+test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
+  [
+    'a training at a moment that no phone can show',
+    'en fazla 90 gün',
+    async db => {
+      await db.as(AYSE);
+      return db.refusal('select create_training($1)', [{...training, starts_at: 'infinity'}]);
+    },
+  ],
+  [
+    'a place in the training of a suspended member',
+    'iptal edilmiş',
+    async db => {
+      const id = await openTraining(db);
+      await db.as(OPERATOR);
+      await db.query('select admin_ban($1, 7)', [AYSE]);
+      await db.as(CAN);
+      return db.refusal('select join_training($1)', [id]);
+    },
+  ],
+  [
+    'an absence from the second match that one vote in a poll filled',
+    'kendisi katılmadı',
+    async db => {
+      const poll_id = await openPoll(db, AYSE);
+      await db.as(BORA);
+      await db.query('select vote_match_poll($1, $2)', [poll_id, ['20:00']]);
+      await db.as(CAN);
+      const match = {
+        match_date: dayIn(1),
+        match_time: '20:00',
+        expires_at: new Date(),
+        venue: 'Moda',
+        format: 'Tekler',
+      };
+      const open = () => insert(db, 'match_posts', {...match, owner_id: CAN, poll_id});
+      const posts = [await open(), await open()];
+      await db.as('schema');
+      await db.query('update private.match_terms set seen_at = $1', [new Date(Date.now() - 9e6)]);
+      const {match_date, match_time} = startingIn(-1);
+      await db.query('update match_posts set match_date = $1, match_time = $2', [match_date, match_time]);
+      await db.as(CAN);
+      const report = 'select report_no_show($1, $2)';
+      await db.query(report, [posts[0].id, [BORA]]);
+      return db.refusal(report, [posts[1].id, [BORA]]);
+    },
+  ],
+  [
+    'where to pay for a tournament, as an operator who was dismissed',
+    'sadece sahibi',
+    async db => {
+      const tournament = await openTournament(db, {fee: 500, fee_note: 'TR01'});
+      await db.as('schema');
+      await db.query('delete from app_admins');
+      await db.as(OPERATOR);
+      return db.refusal('select owner_save_tournament($1, $2)', [tournament, settings({fee: 500, fee_note: 'TR99'})]);
+    },
+  ],
+  [
+    'a partner into the tournament that they left',
+    'Partnerin bu turnuvadan çekildi',
+    async db => {
+      await insert(db, 'friendships', {requester_id: AYSE, addressee_id: BORA, status: 'accepted'});
+      const tournament = await openTournament(db, {kind: 'Çiftler'});
+      const join = 'select join_tournament($1, $2)';
+      await db.as(AYSE);
+      await db.query(join, [tournament, BORA]);
+      await db.as(BORA);
+      await db.query('select leave_tournament($1)', [tournament]);
+      await db.as(AYSE);
+      return db.refusal(join, [tournament, BORA]);
+    },
+  ],
+  [
+    'a like from behind a block',
+    'row-level security',
+    async db => {
+      await db.as(AYSE);
+      const post = await insert(db, 'feed_posts', {author_id: AYSE, body: 'Selam'});
+      const comment = await insert(db, 'feed_comments', {post_id: post.id, author_id: AYSE, body: 'Kim var?'});
+      await db.query('insert into blocks (blocked_id) values ($1)', [BORA]);
+      await db.as(BORA);
+      return db.refusal('insert into comment_likes (comment_id) values ($1)', [comment.id]);
+    },
+  ],
+  [
+    'five million letters onto every phone, as the address of a picture',
+    'Kendi yüklediğin',
+    async db => {
+      await db.as(AYSE);
+      const address = `https://x/storage/v1/object/public/posts/${AYSE}/${'a'.repeat(5_000_000)}.jpg`;
+      return db.refusal('select create_story($1)', [address]);
+    },
+  ],
+  [
+    'a match against a challenger who was suspended meanwhile',
+    'o tarihte maç yapamıyor',
+    async db => {
+      await db.query('update profiles set points = 900 where id = $1', [AYSE]);
+      await db.as(AYSE);
+      await db.query("select send_challenge($1, array[now() + interval '1 day'], 'Moda Kortları')", [BORA]);
+      await db.as(OPERATOR);
+      await db.query('select admin_ban($1, 7)', [AYSE]);
+      await db.as(BORA);
+      return db.refusal('select respond_challenge(id, true, 1) from challenges');
+    },
+  ],
+  [
+    'a match against a challenger who lives nowhere any more',
+    'şehri ya da semti yazmıyor',
+    async db => {
+      await db.query('update profiles set points = 900 where id = $1', [AYSE]);
+      await db.as(AYSE);
+      await db.query("select send_challenge($1, array[now() + interval '1 day'], 'Moda Kortları')", [BORA]);
+      await db.query('update profiles set district = null');
+      await db.as(BORA);
+      return db.refusal('select respond_challenge(id, true, 1) from challenges');
+    },
+  ],
+])('nobody gets %s', (_, sentence, attempt) =>
+  asMember('schema', async db => expect(await attempt(db)).toMatch(sentence)),
+);
+
+test('a suspended operator neither reads what members wrote to support nor decides anything', () =>
+  asMember(AYSE, async db => {
+    await insert(db, 'support_chat', {user_id: AYSE, body: 'Selam'});
+    await db.as(OPERATOR);
+    const read = 'select body from support_chat';
+    expect(await db.query(read)).toEqual([{body: 'Selam'}]);
+    await db.as('schema');
+    await db.query("update profiles set banned_until = '2999-01-01' where id = $1", [OPERATOR]);
+    await db.as(OPERATOR);
+    expect(await db.query(read)).toEqual([]);
+    expect(await db.refusal('select admin_unban($1)', [OPERATOR])).toMatch('askıya alındı');
+  }));
+
+test('whoever waits for a training hears that its owner has left for good', () =>
+  asMember(AYSE, async db => {
+    await openTraining(db);
+    await db.as(AYSE);
+    await db.query('select delete_my_account()');
+    await db.as(BORA);
+    expect(await db.query('select title from notifications')).toEqual([{title: 'Katıldığın antrenman iptal edildi'}]);
+  }));
+
+test('groups that are founded and left again and again ring twenty times an hour', () =>
+  asMember('schema', async db => {
+    await insert(db, 'friendships', {requester_id: AYSE, addressee_id: BORA, status: 'accepted'});
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.as(AYSE);
+    for (let turn = 1; turn <= 30; turn++) {
+      const [{id}] = await db.query('select create_chat_group($1, $2) as id', [`Ara beni ${turn}`, [BORA]]);
+      await db.query('select remove_group_member($1, $2)', [id, BORA]);
+      await db.query('select leave_chat_group($1)', [id]);
+    }
+    await db.as('schema');
+    expect(await db.query('select * from private.pushes')).toHaveLength(20);
   }));

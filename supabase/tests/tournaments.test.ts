@@ -271,7 +271,7 @@ test('a score is judged like a league’s, counts at once and is entered once', 
     expect(await pointsOf(db, final.b)).toEqual([961]);
   }));
 
-test('a result may turn until the next round was played', () =>
+test('a result may turn until the next round was played, and after an objection even then', () =>
   asMember('schema', async db => {
     const {tournament, matches} = await drawn(db, [AYSE, BORA, CAN, DENIZ]);
     const [upper, lower] = await matches();
@@ -297,13 +297,22 @@ test('a result may turn until the next round was played', () =>
 
     await db.as(lower.a);
     await db.query(SUBMIT, [(await final()).id, 'B', '4-6 4-6']);
-    await db.as(lower.b);
-    expect(await db.refusal(OBJECT, [lower.id])).toMatch('Sonraki turun maçı oynandı');
     await db.as(OPERATOR);
     expect(await db.refusal(DECIDE, [lower.id, 'B', '4-6 4-6'])).toMatch('Sonraki turun maçı oynandı');
-    await db.query(DECIDE, [lower.id, 'A', '6-1 6-1']); // the same winners
-    await db.query(DECIDE, [upper.id, 'B', '1-6 1-6']);
-    expect(await rowOf(db, tournament)).toMatchObject({status: 'finished', champion_entry: lower.entry_a});
+    await db.query(DECIDE, [upper.id, 'B', '1-6 1-6']); // the same winner
+    const champion = {status: 'finished', champion_entry: lower.entry_a};
+    expect(await rowOf(db, tournament)).toMatchObject(champion);
+
+    // Who lost by a false score objects, however fast the others played on. The title waits for the decision.
+    await db.as(lower.b);
+    await db.query(OBJECT, [lower.id]);
+    expect(await rowOf(db, tournament)).toMatchObject(champion);
+    await db.as(OPERATOR);
+    await db.query(DECIDE, [lower.id, 'B', '4-6 4-6']);
+    expect(await final()).toMatchObject({a: upper.b, b: lower.b, status: 'pending', score: null, changes: null});
+    expect(await rowOf(db, tournament)).toMatchObject({status: 'live', champion_entry: null});
+    expect(await db.query('select * from achievements')).toEqual([]);
+    expect(await pointsOf(db, lower.a, lower.b)).toEqual([960, 1040]);
   }));
 
 test('who goes on from the groups follows their tables, also when a result turns', () =>
@@ -338,6 +347,25 @@ test('who goes on from the groups follows their tables, also when a result turns
     const final = (await matches()).find(({stage}) => stage === 'ko');
     await db.query(DECIDE, [final.id, 'A', '6-4 6-4']);
     expect(await db.refusal(DECIDE, [turned, 'void', null])).toMatch('Eleme turunda maç oynandı');
+  }));
+
+test('who lost a group match by a false score gets the points back, also when the knockout has begun', () =>
+  asMember('schema', async db => {
+    const {tournament, matches} = await drawn(db, [AYSE, BORA, CAN], {format: 'groups'});
+    const play = async (match: {id: string; a: string}) => {
+      await db.as(match.a);
+      await db.query(SUBMIT, [match.id, 'A', '6-4 6-4']);
+    };
+    const group = await matches();
+    for (const match of group) await play(match);
+    await db.as(OPERATOR);
+    await db.query('select admin_close_groups($1)', [tournament]);
+    await play((await matches()).find(({stage}) => stage === 'ko'));
+    const {id, a, b, changes} = (await matches()).find(({stage}) => stage === 'group');
+    const [won = 0, lost = 0] = await pointsOf(db, a, b);
+    await db.as(b);
+    await db.query(OBJECT, [id]);
+    expect(await pointsOf(db, a, b)).toEqual([won - changes[a], lost - changes[b]]);
   }));
 
 test('a league counts what was played outside the app, before the draw too, and the first is champion', () =>

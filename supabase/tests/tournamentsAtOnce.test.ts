@@ -100,4 +100,13 @@ describeAtOnce('in the same moment', ({schema, atOnce}) => {
       answers[0] === 'done' ? 1 : 0,
     );
   });
+
+  test('two operators save one court, and both do', async () => {
+    const court = {name: 'Moda', city: 'İstanbul', district: 'Kadıköy'};
+    const [{id}] = await schema.query(
+      "insert into courts (name, city, district) values ('Moda', '-', '-') returning id",
+    );
+    const save: Action = [OPERATOR, 'select admin_save_court($1, $2)', [court, id]];
+    for (let round = 0; round < 5; round++) expect(await atOnce(save, save, save)).toEqual(Array(3).fill('done'));
+  });
 });

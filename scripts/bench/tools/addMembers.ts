@@ -36,6 +36,31 @@ export async function addMembers(database: string, count: number) {
      from generate_series(1, $1) n, generate_series(1, 5) age`,
     [count],
   );
+  // Two posts each, every fifth of them a result, with four likes and a comment
+  await client.query(
+    `with results as (
+       insert into public.match_results (reporter_id, opponent_id, format, winner_id, score, status, played_at)
+       select pg_temp.member(n), pg_temp.member(1 + n % $1), 'Tekler', pg_temp.member(n), '6-4 6-4', 'confirmed', now()
+       from generate_series(1, $1 * 2 / 5) n returning id, reporter_id
+     )
+     insert into public.feed_posts (author_id, result_id) select reporter_id, id from results`,
+    [count],
+  );
+  await client.query(
+    `insert into public.feed_posts (author_id, body, image_url)
+     select pg_temp.member(1 + n % $1), 'Gönderi ' || n, case when n % 2 = 0 then 'https://pelto.example/photo.jpg#1' end
+     from generate_series(1, $1 * 8 / 5) n`,
+    [count],
+  );
+  await client.query(`update public.feed_posts set created_at = now() - random() * interval '300 days'`);
+  await client.query(
+    `insert into public.feed_likes (post_id, user_id)
+     select id, pg_temp.member(1 + (abs(hashtext(id::text) % $1) + step * 37) % $1) from public.feed_posts, generate_series(1, 4) step`,
+    [count],
+  );
+  await client.query(
+    "insert into public.feed_comments (post_id, author_id, body) select id, author_id, 'Tebrikler' from public.feed_posts",
+  );
   await client.query('commit');
   await client.query('analyze');
   await client.end();

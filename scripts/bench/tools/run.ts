@@ -12,11 +12,13 @@ for (const file of files) {
   if (chosen.length > 0 && !chosen.includes(file.replace('.ts', ''))) continue;
   const measures: Measure | Measure[] = (await import(join(folder, file))).default;
   for (const {name, goal, run} of [measures].flat()) {
-    console.log(`${name} …`);
+    process.stdout.write(`${name} … `);
+    const start = performance.now();
     const {result, reached} = await run(context).catch((error: Error) => ({
       result: `not measured: ${error.message.split('\n', 3).join(' ')}`,
       reached: false,
     }));
+    console.log(`${((performance.now() - start) / 1000).toFixed(0)} s`); // all together are to take ten minutes
     lines.push([goal && (reached ? '✓' : '✗'), name, result, goal]);
   }
 }

@@ -1,0 +1,29 @@
+import {expect, test} from '@playwright/test';
+import {openAs} from './signIn';
+
+test('a story is watched, liked and answered, and its author sees by whom', async ({browser}) => {
+  const author = await openAs(browser, 'melis_duman', '/story/new');
+  const choice = author.getByRole('button', {name: 'Galeriden seç'});
+  if (!(await choice.isVisible())) await author.getByRole('button', {name: /galeri/i}).click(); // from the camera
+  const chooser = author.waitForEvent('filechooser');
+  await choice.click();
+  await (await chooser).setFiles('supabase/samples/posts/strings.jpg');
+  await author.getByRole('button', {name: 'Yazı ekle'}).click();
+  await author.getByLabel('Hikâyenin yazısı').fill('Yeni teller');
+  await author.keyboard.press('Enter');
+  await author.getByRole('button', {name: 'Hikâyende paylaş'}).click();
+  await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
+  await expect(author.getByText('Yeni teller')).toBeVisible();
+
+  const viewer = await openAs(browser, 'tunc.bayraktar', '/');
+  await viewer.getByRole('button', {name: 'Melis Duman hikâyesi'}).click();
+  await viewer.getByRole('button', {name: 'Hikâyeyi beğen'}).click();
+  await viewer.getByLabel('Melis adlı oyuncuya yanıt ver').fill('Kaç kilo gerdin?');
+  await viewer.getByRole('button', {name: 'Yanıtı gönder'}).click();
+  await expect(viewer.getByText("Melis yanıtını Mesajlar'da görecek.")).toBeVisible();
+
+  await author.goto('/'); // the story has run on meanwhile
+  await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
+  await author.getByRole('button', {name: 'Görüntüleyenler'}).click();
+  await expect(author.getByRole('button', {name: /^Tunç Bayraktar .* önce/})).toBeVisible();
+});

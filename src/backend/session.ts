@@ -1,0 +1,13 @@
+import type {Session} from '@supabase/supabase-js';
+
+/** Where this device keeps the session of its member. */
+export const SESSION_KEY = 'pelto-session';
+
+export function sessionIn(stored: string | null): Session | null {
+  try {
+    const session = JSON.parse(stored ?? 'null');
+    return session?.user?.id ? session : null;
+  } catch {
+    return null;
+  }
+}

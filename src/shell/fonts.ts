@@ -1,0 +1,2 @@
+// On phones the fonts are part of the app itself: app.json lists them.
+export {};
