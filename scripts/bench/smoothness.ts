@@ -2,6 +2,7 @@ import {join} from 'node:path';
 import {chromium, type Page} from '@playwright/test';
 import pg from 'pg';
 import {findBrowser} from '../browser.ts';
+import {addGroups, groupId} from './tools/addGroups.ts';
 import {memberId} from './tools/addMembers.ts';
 import {buildApps} from './tools/buildApps.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
@@ -84,6 +85,15 @@ async function scrollList(page: Page) {
   }
 }
 
+/** Up into what was written earlier */
+async function readBack(page: Page) {
+  await page.mouse.move(195, 500);
+  for (let step = 0; step < 100; step++) {
+    await page.mouse.wheel(0, -90);
+    await page.waitForTimeout(12);
+  }
+}
+
 const openLineup = (page: Page) => page.getByRole('button', {name: 'Oyuncularını seç'}).click();
 
 async function dragPiece(page: Page) {
@@ -113,6 +123,7 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
   async run(context: Context) {
     await buildApps(context, 'web');
     await addFollowers(context.few);
+    await addGroups(context.few, 8);
     await addLineup(context.few);
     const browser = await chromium.launch({executablePath: findBrowser()});
     const phone = await signedInPhone(browser, context.few);
@@ -154,6 +165,7 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
 export default [
   smoothness("Dragging the dock's pill", '/', 'Maç yap', dragPill),
   smoothness(`Scrolling ${MEMBERS.toLocaleString('en')} members`, `/follows/${ME}`, '@uye', scrollList),
+  smoothness('Scrolling a chat of 500 messages', `/messages/group/${groupId(1)}`, 'Mesaj', readBack),
   smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
   smoothness('Dragging a player onto the court', '/matches', 'Oyuncu seç', dragPiece, openLineup),

@@ -1,10 +1,9 @@
 import {setStringAsync} from 'expo-clipboard';
 import {router} from 'expo-router';
 import {useEffect, useState} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text} from 'react-native';
 import {MoreButton} from '@/account/MoreButton';
 import {useReportBlockMenu} from '@/account/useReportBlockMenu';
-import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -13,7 +12,6 @@ import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {PageHeader} from '@/kit/PageHeader';
-import {useDraft} from '@/kit/useDraft';
 import {useWatched} from '@/kit/useWatched';
 import type {Player} from '@/matches/players';
 import type {DirectMessage} from '@/social/inboxRules';
@@ -21,79 +19,34 @@ import {useConversation, useMessages} from '@/social/MessagesProvider';
 import {useTypingIndicator} from '@/social/useTypingIndicator';
 import {ChatPage} from './ChatPage';
 import {DirectBubble} from './DirectBubble';
-import {EditBar} from './EditBar';
+import {DirectFoot} from './DirectFoot';
 import {FirstMessage} from './FirstMessage';
 import {MessageList} from './MessageList';
 import {type HeldMessage, MessageMenu} from './MessageMenu';
-import {canEdit, EDIT_WINDOW, type ShownMessage} from './shownMessage';
+import type {ShownMessage} from './shownMessage';
 import {TypingRow} from './TypingRow';
-import {useBlockReason} from './useBlockReason';
 import {useDeviceChat} from './useDeviceChat';
 
-const LONGEST = 1000;
 const COPIED_MS = 1600;
 
 /** The conversation with this player: with a backend a live one, else notes on this device. */
 export function DirectChat({player}: {player: Player}) {
   const {id} = player;
   const name = player.name ?? 'Oyuncu';
-  const {isLive, myId, send, editMessage, refreshInbox} = useMessages();
+  const {isLive, myId, refreshInbox} = useMessages();
   const thread = useConversation(isLive ? id : null, useWatched());
   const device = useDeviceChat(isLive ? null : id);
   const messages = isLive ? thread.messages.map(row => shownRow(row, myId)) : device.messages;
   const ready = isLive ? !thread.loading : device.ready;
 
   const {otherTyping, notifyTyping, stopTyping} = useTypingIndicator(isLive ? id : null);
-  const blockReason = useBlockReason(isLive ? id : null);
   const menu = useReportBlockMenu({id, name}, {afterBlock: () => goBack('/messages')});
-  const [error, setError] = useState<string | null>(null);
+  const [start, setStart] = useState({text: '', taps: 0});
+  const [editing, setEditing] = useState<ShownMessage | null>(null);
   const [held, setHeld] = useState<HeldMessage | null>(null); // stays while its menu fades away
   const [menuOpen, setMenuOpen] = useState(false);
   const [copied, copy] = useCopy();
 
-  const draft = useDraft({
-    name: `direct ${myId} ${id}`,
-    longest: LONGEST,
-    goesAtOnce: true,
-    async send(body, key) {
-      setError(null);
-      if (!isLive) {
-        device.add(body);
-        return null;
-      }
-      stopTyping();
-      return (await send(id, body, key)).error;
-    },
-    onFailure: setError,
-  });
-
-  // The text that a message is changed to stands in the field; what was being written waits behind it.
-  const [edit, setEdit] = useState<{message: ShownMessage; text: string} | null>(null);
-  const [saving, setSaving] = useState(false);
-  async function saveEdit({message, text}: {message: ShownMessage; text: string}) {
-    setError(null);
-    if (!canEdit(message, Date.now())) {
-      setError(EDIT_WINDOW);
-      setEdit(null);
-      return;
-    }
-    if (message.local) {
-      device.edit(message.id, text.trim());
-      setEdit(null);
-      return;
-    }
-    setSaving(true);
-    const {error: refusal} = await editMessage(Number(message.id), text);
-    setSaving(false);
-    if (refusal) setError(refusal);
-    else setEdit(now => (now?.text === text ? null : now)); // typed on meanwhile
-  }
-
-  function change(text: string) {
-    if (edit) setEdit({...edit, text});
-    else draft.change(text);
-    notifyTyping(text);
-  }
   function hold(message: ShownMessage) {
     setHeld({message, since: Date.now()});
     setMenuOpen(true);
@@ -113,42 +66,28 @@ export function DirectChat({player}: {player: Player}) {
         />
       }
       foot={
-        <View style={styles.foot}>
+        <>
           {otherTyping && <TypingRow name={name} />}
-          {error && (
-            <Text role="alert" style={styles.error}>
-              {error}
-            </Text>
-          )}
-          {edit && <EditBar onCancel={() => setEdit(null)} />}
-          {blockReason && !edit ? (
-            <View style={styles.closed}>
-              <Text style={styles.closedText}>
-                <Ic name="lock-closed" size={14} />
-                {`  ${blockReason}`}
-              </Text>
-            </View>
-          ) : (
-            <Composer
-              returnSends
-              text={edit ? edit.text : draft.text}
-              onChange={change}
-              placeholder="Mesaj yaz…"
-              maxLength={LONGEST}
-              sending={edit ? saving : draft.sending}
-              onSend={() => (edit ? saveEdit(edit) : draft.submit())}
-              sendLabel={edit ? 'Kaydet' : undefined}
-              sendIcon={edit ? 'checkmark' : undefined}
-            />
-          )}
-        </View>
+          <DirectFoot
+            key={start.taps}
+            otherId={id}
+            device={device}
+            first={start.text}
+            editing={editing}
+            onEdited={() => setEditing(null)}
+            onType={notifyTyping}
+            onSend={stopTyping}
+          />
+        </>
       }
     >
       {!isLive && (
         <Text style={styles.preview}>Önizleme: Giriş yapmadığın için mesajların sadece bu cihazda saklanıyor.</Text>
       )}
       {thread.failed && <LoadFailed message="Mesajlar yüklenemedi." onRetry={refreshInbox} />}
-      {ready && !thread.failed && !messages.length && <FirstMessage name={name} onChoose={draft.change} />}
+      {ready && !thread.failed && !messages.length && (
+        <FirstMessage name={name} onChoose={text => setStart({text, taps: start.taps + 1})} />
+      )}
       {messages.length > 0 && (
         <MessageList
           rows={messages}
@@ -158,7 +97,7 @@ export function DirectChat({player}: {player: Player}) {
             <DirectBubble
               {...message}
               goesOn={before?.mine === message.mine}
-              marked={message.id === edit?.message.id}
+              marked={message.id === editing?.id}
               onHold={hold}
             />
           )}
@@ -180,7 +119,7 @@ export function DirectChat({player}: {player: Player}) {
         }}
         onEdit={message => {
           setMenuOpen(false);
-          setEdit({message, text: message.text});
+          setEditing({...message});
         }}
       />
       {menu.modal}
@@ -217,25 +156,6 @@ function useCopy(): [boolean, (text: string) => void] {
 }
 
 const styles = StyleSheet.create({
-  foot: {backgroundColor: color.page},
-  error: {
-    fontFamily: Font.semibold,
-    fontSize: 13.5,
-    lineHeight: 19,
-    color: color.danger,
-    textAlign: 'center',
-    paddingHorizontal: 20,
-    paddingVertical: 8,
-  },
-  closed: {
-    minHeight: 62,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 24,
-    paddingVertical: 12,
-    backgroundColor: color.card,
-  },
-  closedText: {fontFamily: Font.medium, fontSize: 14, lineHeight: 20, color: color.soft, textAlign: 'center'},
   preview: {
     fontFamily: Font.regular,
     fontSize: 13,

@@ -2,16 +2,15 @@ import {useLocalSearchParams} from 'expo-router';
 import {useEffect, useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {Composer} from '@/kit/Composer';
 import {HeaderButton} from '@/kit/HeaderButton';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
-import {useDraft} from '@/kit/useDraft';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {useWatched} from '@/kit/useWatched';
 import {usePlayers} from '@/matches/PlayersProvider';
+import {ChatComposer} from './ChatComposer';
 import {ChatPage} from './ChatPage';
 import {useReadNotifications} from './chatNotifications';
 import {GroupPhoto} from './GroupPhoto';
@@ -19,8 +18,6 @@ import {GroupSheet, type GroupSheetPage} from './GroupSheet';
 import {groupChat, groupErrorText, useGroup} from './groups';
 import {type Author, LineList} from './LineList';
 import {sendLine, useLiveThread} from './liveThread';
-
-const LONGEST = 1000;
 
 export function GroupChatScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
@@ -46,14 +43,11 @@ function GroupChat({id}: {id: string}) {
     if (newestId && watched) supabase?.rpc('mark_group_read', {p_group: id}).then();
   }, [id, newestId, watched]);
 
-  const draft = useDraft({
-    name: `group ${me} ${id}`,
-    longest: LONGEST,
-    async send(body, key) {
-      const error = await sendLine(chat, me as string, body, key);
-      return error && groupErrorText(error);
-    },
-  });
+  async function send(body: string, key: string) {
+    const error = await sendLine(chat, me as string, body, key);
+    if (error) reload(); // the member may have been removed
+    return error && groupErrorText(error);
+  }
 
   function authorOf(memberId: string): Author {
     const profile = members.find(({user_id}) => user_id === memberId)?.profile;
@@ -77,18 +71,7 @@ function GroupChat({id}: {id: string}) {
           right={data && <HeaderButton icon="information-circle-outline" label="Grup menüsü" onPress={openMenu} />}
         />
       }
-      foot={
-        data && (
-          <Composer
-            text={draft.text}
-            onChange={draft.change}
-            placeholder="Gruba yaz…"
-            maxLength={LONGEST}
-            sending={draft.sending}
-            onSend={() => draft.submit()}
-          />
-        )
-      }
+      foot={data && <ChatComposer name={`group ${me} ${id}`} placeholder="Gruba yaz…" longest={1000} send={send} />}
     >
       {!supabase ? (
         <Notice icon="people-outline" title="Grupta yazışmak için giriş yapmalısın." />

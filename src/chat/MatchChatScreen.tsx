@@ -1,21 +1,16 @@
 import {useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
-import {ScrollView, StyleSheet, Text} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
-import {Composer} from '@/kit/Composer';
-import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
-import {Pressable} from '@/kit/Pressable';
 import {timeRange} from '@/kit/timeRange';
-import {useDraft} from '@/kit/useDraft';
 import {useNow} from '@/kit/useNow';
 import {useWatched} from '@/kit/useWatched';
+import {ChatComposer} from './ChatComposer';
 import {ChatPage} from './ChatPage';
 import {useReadNotifications} from './chatNotifications';
 import {type Author, LineList} from './LineList';
@@ -25,7 +20,6 @@ import {MatchChatPlayers} from './MatchChatPlayers';
 import {DEMO_ME, isOpen, matchChat, sampleLines, tellsOfLink, useChatMatch, usePin} from './matchChat';
 import {PinnedLink} from './PinnedLink';
 
-const LONGEST = 500;
 const QUICK_REPLIES = ['Kortu ayırttım', 'Top bende', '5 dk gecikeceğim', 'Korttayım, geldim'];
 
 /** Where the players of a match talk until an hour after its start. */
@@ -50,15 +44,11 @@ function MatchChat({id}: {id: string}) {
   const now = useNow(30_000);
   const match = data?.match;
   const open = match !== undefined && isOpen(match, me, now);
-  const draft = useDraft({
-    name: `match ${me} ${id}`,
-    longest: LONGEST,
-    async send(body, key) {
-      if (!supabase || !me) return null;
-      const error = await sendLine(chat, me, body, key);
-      return error && refusal(error, 'Mesaj gönderilemedi. Lütfen tekrar dene.');
-    },
-  });
+  async function send(body: string, key: string) {
+    if (!supabase || !me) return null;
+    const error = await sendLine(chat, me, body, key);
+    return error && refusal(error, 'Mesaj gönderilemedi. Lütfen tekrar dene.');
+  }
 
   function authorOf(memberId: string): Author {
     const player = data?.players.find(player => player.id === memberId);
@@ -84,34 +74,13 @@ function MatchChat({id}: {id: string}) {
       }
       foot={
         open && (
-          <>
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              style={styles.replies}
-              contentContainerStyle={styles.repliesContent}
-            >
-              {QUICK_REPLIES.map(reply => (
-                <Pressable
-                  key={reply}
-                  accessibilityRole="button"
-                  style={({pressed}) => [styles.reply, pressed && styles.pressed]}
-                  onPress={() => draft.submit(reply)}
-                >
-                  <Text style={styles.replyText}>{reply}</Text>
-                </Pressable>
-              ))}
-            </ScrollView>
-            <Composer
-              text={draft.text}
-              onChange={draft.change}
-              placeholder="Maç hakkında yaz…"
-              maxLength={LONGEST}
-              sending={draft.sending}
-              onSend={() => draft.submit()}
-            />
-          </>
+          <ChatComposer
+            name={`match ${me} ${id}`}
+            placeholder="Maç hakkında yaz…"
+            longest={500}
+            quickReplies={QUICK_REPLIES}
+            send={send}
+          />
         )
       }
     >
@@ -139,18 +108,3 @@ function MatchChat({id}: {id: string}) {
     </ChatPage>
   );
 }
-
-const styles = StyleSheet.create({
-  replies: {flexGrow: 0, backgroundColor: color.card},
-  repliesContent: {gap: 8, paddingHorizontal: 12, paddingTop: 10},
-  reply: {
-    minHeight: 38,
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    borderRadius: 19,
-    borderWidth: 1,
-    borderColor: 'rgba(221,244,0,0.35)',
-  },
-  pressed: {backgroundColor: 'rgba(221,244,0,0.14)'},
-  replyText: {fontFamily: Font.semibold, fontSize: 13.5, color: color.accent},
-});

@@ -12,7 +12,7 @@ interface Props {
   own: boolean;
   /** Who writes, over the text. */
   name?: string;
-  /** Beside the bubble; null keeps its place free. */
+  /** Beside the bubble, 28 points wide; null keeps its place free. */
   picture?: ReactNode;
   /** Follows another message of the same member. */
   goesOn?: boolean;
@@ -43,8 +43,8 @@ export function MessageBubble({text, foot, own, name, picture, goesOn, wide, mar
   );
   const look = [styles.bubble, own ? styles.own : styles.other, wide && styles.wide, marked && styles.marked];
   return (
-    <View style={[styles.row, own && styles.ownRow, goesOn && styles.goesOn]}>
-      {picture !== undefined && <View style={styles.picture}>{picture}</View>}
+    <View style={[styles.row, own && styles.ownRow, goesOn && styles.goesOn, picture === null && styles.indented]}>
+      {picture}
       {onLongPress ? (
         <Pressable
           accessibilityHint="Kopyalamak veya düzenlemek için basılı tut"
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 10, marginHorizontal: 12},
   ownRow: {justifyContent: 'flex-end'},
   goesOn: {marginTop: 3},
-  picture: {width: 28},
+  indented: {paddingLeft: 36}, // a picture and the gap after it
   bubble: {maxWidth: '78%', paddingHorizontal: 14, paddingTop: 9, paddingBottom: 7, borderRadius: 20},
   wide: {maxWidth: '88%'},
   own: {borderBottomRightRadius: 5, backgroundColor: '#C8DD00'},

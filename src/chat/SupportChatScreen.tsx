@@ -2,14 +2,13 @@ import {useLocalSearchParams} from 'expo-router';
 import {useEffect} from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
-import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
-import {useDraft} from '@/kit/useDraft';
+import {ChatComposer} from './ChatComposer';
 import {ChatPage} from './ChatPage';
 import {MessageList} from './MessageList';
 import {SupportAvatar} from './SupportAvatar';
@@ -30,17 +29,12 @@ export function SupportChatScreen() {
     if (memberId && unread) markAnswersRead(memberId);
   }, [rows, memberId]);
 
-  const draft = useDraft({
-    name: `support ${memberId}`,
-    longest: LONGEST_MESSAGE,
-    first: typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : '',
-    async send(body, key) {
-      if (!memberId) return 'Yazmak için giriş yapmalısın.';
-      if (!(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
-      reload(); // an answer may have come
-      return null;
-    },
-  });
+  async function send(body: string, key: string) {
+    if (!memberId) return 'Yazmak için giriş yapmalısın.';
+    if (!(await writeToSupport(memberId, body, key))) return 'Lütfen tekrar dene.';
+    reload(); // an answer may have come
+    return null;
+  }
 
   return (
     <ChatPage
@@ -53,13 +47,12 @@ export function SupportChatScreen() {
         />
       }
       foot={
-        <Composer
-          text={draft.text}
-          onChange={draft.change}
+        <ChatComposer
+          name={`support ${memberId}`}
           placeholder="PELTO SUPPORT'a yaz…"
-          maxLength={LONGEST_MESSAGE}
-          sending={draft.sending}
-          onSend={() => draft.submit()}
+          longest={LONGEST_MESSAGE}
+          first={typeof question === 'string' ? cutText(question, LONGEST_QUESTION) : ''}
+          send={send}
         />
       }
     >

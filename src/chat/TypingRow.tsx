@@ -16,7 +16,14 @@ export function TypingRow({name}: {name: string}) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingBottom: 10},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingBottom: 10,
+    backgroundColor: color.page,
+  },
   bubble: {
     paddingHorizontal: 14,
     paddingVertical: 13,

@@ -42,6 +42,8 @@ export function useDeviceChat(otherId: string | null) {
   };
 }
 
+export type DeviceChat = ReturnType<typeof useDeviceChat>;
+
 const shownEntry = ({id, text, sentAt, editedAt}: Entry): ShownMessage => ({
   id,
   text,

@@ -3,7 +3,7 @@ import {newSendKey} from '@/backend/repeated';
 import {cutText} from './cutText';
 import {showAlert} from './showAlert';
 
-interface Options {
+export interface DraftOptions {
   /** Which chat it is for, and whose. */
   name: string;
   /** The most characters that one message may have. */
@@ -29,7 +29,14 @@ const NOTHING = {body: '', key: ''};
 const leftBehind = new Map<string, string>();
 
 /** What a member writes in a chat. It goes out once, and nothing that is typed gets lost. */
-export function useDraft({name, longest, first = '', goesAtOnce = false, send, onFailure = alertFailure}: Options) {
+export function useDraft({
+  name,
+  longest,
+  first = '',
+  goesAtOnce = false,
+  send,
+  onFailure = alertFailure,
+}: DraftOptions) {
   const [text, setText] = useState(() => leftBehind.get(name) ?? first);
   const [sending, setSending] = useState(false);
   const underway = useRef(false); // a second press may come before the button is drawn again

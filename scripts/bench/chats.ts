@@ -1,0 +1,113 @@
+import {type BrowserContext, chromium} from '@playwright/test';
+import type {SupabaseClient} from '@supabase/supabase-js';
+import {findBrowser} from '../browser.ts';
+import {addGroups, groupId} from './tools/addGroups.ts';
+import {memberId} from './tools/addMembers.ts';
+import {buildApps} from './tools/buildApps.ts';
+import {type Context, type Measure, median} from './tools/measure.ts';
+import {memberClient} from './tools/memberClient.ts';
+import {signedInPhone} from './tools/signedInPhone.ts';
+
+const MEMBERS = 200;
+const MESSAGES = 40;
+const SLOWED = 4;
+
+/** Joins a feed and waits until it tells of rows. */
+const hear = (
+  client: SupabaseClient,
+  name: string,
+  table: string,
+  filter?: string,
+  onRow: (row: {id: number}) => void = () => {},
+) =>
+  new Promise<void>((resolve, reject) =>
+    client
+      .channel(name)
+      .on('postgres_changes', {event: 'INSERT', schema: 'public', table, ...(filter && {filter})}, change =>
+        onRow(change.new as {id: number}),
+      )
+      .on(
+        'system',
+        {},
+        ({extension, status}) =>
+          extension === 'postgres_changes' && (status === 'ok' ? resolve() : reject(new Error(name))),
+      )
+      .subscribe(),
+  );
+
+const delivery: Measure = {
+  name: `A message reaches an open group chat, ${MEMBERS} members connected`,
+  goal: 'within 200 ms',
+  async run({few}) {
+    await addGroups(few, MEMBERS);
+    const clients = await Promise.all(Array.from({length: MEMBERS}, (_, index) => memberClient(few, index + 1)));
+    let arrived = (_: {id: number}) => {};
+    await Promise.all(
+      clients.map(async (client, index) => {
+        const me = memberId(index + 1);
+        await hear(client, `inbox-${me}`, 'messages', `recipient_id=eq.${me}`);
+        await hear(client, `notifications-${me}`, 'notifications', `user_id=eq.${me}`);
+        await hear(client, `my-groups-${me}`, 'chat_group_messages');
+      }),
+    );
+    const [reader, writer] = [clients[0], clients[1]] as [SupabaseClient, SupabaseClient];
+    await hear(reader, `group-${groupId(1)}`, 'chat_group_messages', `group_id=eq.${groupId(1)}`, row => arrived(row));
+    const delays: number[] = [];
+    for (let count = 0; count < MESSAGES; count++) {
+      await new Promise(resolve => setTimeout(resolve, 150 + Math.random() * 100)); // members don't write in step with the feed
+      const heard = new Promise<unknown>(resolve => {
+        arrived = resolve;
+      });
+      const start = performance.now();
+      await writer.rpc('send_group_message', {p_group: groupId(1), p_body: `Top sende (${count})`}).throwOnError();
+      await heard;
+      delays.push(performance.now() - start);
+    }
+    for (const client of clients) client.realtime.disconnect();
+    const delay = median(delays);
+    return {result: `${delay.toFixed(0)} ms (longest ${Math.max(...delays).toFixed(0)} ms)`, reached: delay <= 200};
+  },
+};
+
+const TEXT = 'Ben de geliyorum, top bende.';
+
+/** Milliseconds that the page works for each letter, as its own processor time, which other programs don't lengthen. */
+async function workPerLetter(phone: BrowserContext): Promise<number> {
+  const page = await phone.newPage();
+  await page.goto(`/messages/group/${groupId(1)}`);
+  await page.getByText('Mesaj').first().waitFor();
+  await page.waitForTimeout(2500);
+  await page.getByPlaceholder('Gruba yaz…').focus();
+  const devtools = await phone.newCDPSession(page);
+  await devtools.send('Performance.enable', {timeDomain: 'threadTicks'});
+  const worked = async () => {
+    const {metrics} = await devtools.send('Performance.getMetrics');
+    return metrics.find(({name}) => name === 'TaskDuration')?.value ?? Number.NaN;
+  };
+  const before = await worked();
+  for (const letter of TEXT) {
+    await page.keyboard.press(letter);
+    await page.waitForTimeout(60);
+  }
+  const seconds = (await worked()) - before;
+  await page.close();
+  return (seconds * 1000) / TEXT.length;
+}
+
+const typing: Measure = {
+  name: `Typing a letter in a chat of 500 messages, processor slowed ${SLOWED} times`,
+  goal: 'at most 50 ms of work',
+  async run(context: Context) {
+    await buildApps(context, 'web');
+    await addGroups(context.few, MEMBERS);
+    const browser = await chromium.launch({executablePath: findBrowser()});
+    const phone = await signedInPhone(browser, context.few);
+    const times: number[] = [];
+    for (let round = 0; round < 3; round++) times.push(SLOWED * (await workPerLetter(phone)));
+    await browser.close();
+    const time = median(times);
+    return {result: `${time.toFixed(0)} ms`, reached: time <= 50};
+  },
+};
+
+export default [delivery, typing];
