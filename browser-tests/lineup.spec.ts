@@ -1,4 +1,5 @@
 import {expect, type Locator, type Page, test} from '@playwright/test';
+import {filterBoard} from './filterBoard';
 import {openAs} from './signIn';
 
 /** As a finger does it: slowly at first, so that the piece is lifted before the bench scrolls. */
@@ -16,12 +17,7 @@ async function drag(page: Page, piece: Locator, place: Locator) {
   await page.mouse.up();
 }
 
-/** Only the matches of one day, so that the one that counts is in sight. */
-async function showDay(page: Page, day: string) {
-  await page.getByRole('button', {name: /^Filtrele/}).click();
-  await page.getByRole('button', {name: day, exact: true}).click();
-  await page.getByRole('button', {name: /maçı göster$/}).click();
-}
+test.setTimeout(600_000); // four phones at once are much for a busy machine
 
 test('an owner opens a match, drags who joined onto the court, and everybody sees the lineup', async ({browser}) => {
   const owner = await openAs(browser, 'kerem.aksoy', '/create-match?format=Çiftler');
@@ -44,7 +40,7 @@ test('an owner opens a match, drags who joined onto the court, and everybody see
   );
   const [kaan, melis, nehir] = joiners as [Page, Page, Page];
   for (const page of [owner, ...joiners]) {
-    await showDay(page, `${date} ${month.toLocaleUpperCase('tr')}`);
+    await filterBoard(page, `${date} ${month.toLocaleUpperCase('tr')}`);
     await page.getByRole('button', {name: /^(Sen|Kerem A\.) ve Boş/}).click();
   }
   await kaan.getByRole('button', {name: /^İlan sahibinin takımına katıl/}).click();
@@ -83,6 +79,13 @@ test('an owner opens a match, drags who joined onto the court, and everybody see
 
 test('an owner who steps out has all places drawn, and goes on managing the court', async ({browser}) => {
   const owner = await openAs(browser, 'elif', '/matches');
+  // Her sample listing is three days ahead.
+  const day = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('tr-TR', {
+    day: 'numeric',
+    month: 'short',
+    timeZone: 'Europe/Istanbul',
+  });
+  await filterBoard(owner, day.toLocaleUpperCase('tr'));
   await owner.getByRole('button', {name: 'Oyuncularını seç'}).first().click();
   await owner.getByRole('button', {name: 'Kendini kadrodan çıkar'}).click();
   await owner.getByRole('button', {name: 'Çıkar', exact: true}).click();

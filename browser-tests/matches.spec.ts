@@ -1,18 +1,12 @@
 import {expect, type Page, test} from '@playwright/test';
 import pg from 'pg';
 import {startingIn} from '../supabase/tests/matches';
+import {filterBoard} from './filterBoard';
 import {openAs, signedInMember} from './signIn';
 
 const database = new pg.Client(process.env.TEST_DATABASE);
 test.beforeAll(() => database.connect());
 test.afterAll(() => database.end());
-
-/** Narrows the board, so that the match that counts is in sight. */
-async function filter(page: Page, ...choices: string[]) {
-  await page.getByRole('button', {name: /^Filtrele/}).click();
-  for (const name of choices) await page.getByRole('button', {name, exact: true}).last().click();
-  await page.getByRole('button', {name: /maçı göster$/}).click();
-}
 
 /** The heading of a match whose teams begin with these names. */
 const ticket = (page: Page, name: RegExp) => page.getByRole('button', {name});
@@ -40,7 +34,7 @@ test('four members fill a match, play it and see it decided, each on their own p
     month: 'short',
   });
   for (const page of players) {
-    await filter(page, day.toLocaleUpperCase('tr'));
+    await filterBoard(page, day.toLocaleUpperCase('tr'));
     const own = page === owner ? /^Sen ve Boş/ : /^Tolga Ş. ve Boş/;
     await ticket(page, own).click();
   }
@@ -68,7 +62,7 @@ test('four members fill a match, play it and see it decided, each on their own p
     match_time,
   ]);
   for (const page of players) {
-    await filter(page, 'Temizle', 'Benim maçlarım');
+    await filterBoard(page, 'Temizle', 'Benim maçlarım');
     await expect(ticket(page, /^(Sen|Tolga Ş.) & (Sen|Mert D.) ve /)).toBeVisible();
     await expect(page.getByText('CANLI', {exact: true}).first()).toBeVisible();
   }
@@ -147,7 +141,7 @@ test('who is said to have missed a match objects, and leaving late has its price
   const [cihan, tugba] = (await Promise.all(
     ['cihan.durmaz', 'tugba_ergin'].map(name => openAs(browser, name, '/matches')),
   )) as [Page, Page];
-  await Promise.all([cihan, tugba].map(page => filter(page, 'Benim maçlarım')));
+  await Promise.all([cihan, tugba].map(page => filterBoard(page, 'Benim maçlarım')));
   await settledMatch(-0.5, ['cihan.durmaz', 'tugba_ergin']);
   await cihan.getByText('Rakip gelmedi mi? Bildir').click();
   await cihan.getByRole('radio', {name: 'Tuğba Ergin'}).click();
