@@ -26,8 +26,9 @@ async function addData({database}: BenchBackend) {
     set local session_replication_role = replica; -- nobody is told, and nobody joins
     create temporary table crowd on commit drop as
       select id, city, district, row_number() over (order by id) as number from public.profiles;
-    insert into public.match_polls (owner_id, city, district, format, poll_date, slots, closes_at)
-    select id, city, district, 'Tekler', '31.12.2099', '{18:00,19:00,20:00}', now() + number * interval '1 minute'
+    insert into public.match_polls (owner_id, city, district, format, poll_date, slots, closes_at, created_at)
+    select id, city, district, 'Tekler', '31.12.2099', '{18:00,19:00,20:00}', now() + number * interval '1 minute',
+      now() - interval '1 day' -- new ones would be announced to the whole district
     from crowd where number % 50 = 7;
     insert into public.match_poll_votes (poll_id, user_id, slot)
     select poll.id, voter.id, '19:00' from (select id, row_number() over (order by closes_at) as place from public.match_polls) poll
