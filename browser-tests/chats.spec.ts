@@ -1,6 +1,9 @@
 import {expect, type Page, test} from '@playwright/test';
 import {openAs} from './signIn';
 
+const write = (page: Page) => page.getByPlaceholder('Mesaj yaz…');
+const bubble = (page: Page, text: string) => page.getByText(text, {exact: true}).last();
+
 /** From here on the backend does what this procedure or table is asked to do, and its answers get lost. */
 const loseAnswers = (page: Page, name: string) =>
   page.route(`**/rest/v1/${name}*`, async route => {
@@ -60,8 +63,6 @@ test('a direct chat shows who types, what was read and what was changed', async 
   const gizem = await openAs(browser, 'gizem.ucar', '/messages');
   const {id} = await gizem.evaluate(() => JSON.parse(localStorage.getItem('pelto-session') ?? '{}').user);
   const ceren = await openAs(browser, 'ceren.ozkan', `/messages/${id}`);
-  const write = (page: Page) => page.getByPlaceholder('Mesaj yaz…');
-  const bubble = (page: Page, text: string) => page.getByText(text, {exact: true}).last();
 
   await ceren.getByRole('button', {name: 'Bu hafta müsait misin?'}).click();
   await loseAnswers(ceren, 'messages');
@@ -91,7 +92,7 @@ test('a direct chat shows who types, what was read and what was changed', async 
 
 test('the players of a match share its link and a line, and nobody else reads them', async ({browser}) => {
   const mert = await openAs(browser, 'mert_demir', '/messages');
-  await mert.getByRole('button', {name: /^Maç sohbeti, /}).click();
+  await mert.getByRole('button', {name: /^Maç sohbeti, Beşiktaş/}).click();
   await expect(mert.getByText('İlk mesajı sen yaz: kort, saat, top kimde?')).toBeVisible();
   const path = new URL(mert.url()).pathname;
   const furkan = await openAs(browser, 'furkanc2', path);
@@ -109,4 +110,19 @@ test('the players of a match share its link and a line, and nobody else reads th
   const stranger = await openAs(browser, 'cem_polat', path);
   await expect(stranger.getByText('Bu maçta hiç mesaj yazılmadı.')).toBeVisible();
   await expect(stranger.getByRole('link', {name: /^Sabit bağlantı/})).toBeHidden();
+});
+
+test('a member who stands below those of the directory has a page and a chat', async ({browser}) => {
+  const cem = await openAs(browser, 'cem_polat', '/faq');
+  await cem.route(/\/rest\/v1\/profiles\?.*limit=1000/, route =>
+    route.continue({url: route.request().url().replace('limit=1000', 'limit=2')}),
+  );
+  const id = '10000000-0000-4000-8000-000000000050';
+  await cem.goto(`/player/${id}`);
+  await expect(cem.getByRole('heading', {name: 'Orhan Tekin'})).toBeVisible();
+  await cem.goto(`/messages/${id}`);
+  await expect(cem.getByText(/^#\d+ · /)).toBeVisible();
+  await write(cem).fill('Merhaba');
+  await cem.getByRole('button', {name: 'Gönder'}).click();
+  await expect(bubble(cem, 'Merhaba')).toBeVisible();
 });

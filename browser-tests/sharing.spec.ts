@@ -1,6 +1,6 @@
 import {readFile} from 'node:fs/promises';
 import {expect, type Locator, type Page, test} from '@playwright/test';
-import {openAs, signedInMember} from './signIn';
+import {later, openAs, signedInMember} from './signIn';
 
 test('a district finds its hour by a poll, and the poll becomes a match with its voters in it', async ({browser}) => {
   const elif = await openAs(browser, 'elif', '/poll/new');
@@ -65,6 +65,7 @@ test('after a match a member rates the other side, then shares a card that looks
   browser,
 }) => {
   const page = await openAs(browser, 'elif', '/legal/terms');
+  await page.removeLocatorHandler(later(page)); // here the prompts are what counts
   const {id, headers} = await signedInMember(page);
   const played = `/rest/v1/match_results?select=post_id&status=eq.confirmed&reporter_id=eq.${id}&order=played_at.desc&limit=1`;
   const [{post_id}] = await (await page.request.get(played, {headers})).json();

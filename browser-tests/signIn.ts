@@ -13,6 +13,9 @@ export const storedFor = (session: {user: {id: string}; [field: string]: unknown
   [`pelto-profile-complete:${session.user.id}`]: 'done',
 });
 
+/** Puts off a prompt about a match, which can step in front of the page at any time. */
+export const later = (page: Page) => page.getByRole('button', {name: 'Daha sonra'});
+
 /** Opens the app as one of the sample members, who has seen every prompt of the start. */
 export async function signIn(page: Page, email = 'elif@pelto.example', path = '/') {
   const answer = await page.request.post('/auth/v1/token?grant_type=password', {
@@ -32,6 +35,7 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     localStorage.setItem('signed in by test', 'yes');
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
+  await page.addLocatorHandler(later(page), button => button.click());
   await page.goto(path);
 }
 

@@ -39,6 +39,8 @@ test('members enter a tournament, watch its draw, and the winner of their match 
   // the strongest of three goes straight to the final
   const strongest = await openAs(browser, 'buse_ates', `/tournament/${id}`);
   await enter(strongest);
+  const {id: p_user} = await signedInMember(strongest);
+  await call(operator, 'admin_set_points', {p_user, p_points: 3000, p_reason: 'En güçlüsü o'});
 
   await winner.goto(`/tournament/draw/${id}`);
   await expect(winner.getByText('Kura henüz başlamadı')).toBeVisible();

@@ -6,22 +6,21 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {usePlayer} from '@/matches/usePlayer';
 import {DirectChat} from './DirectChat';
 
 /** The conversation with one other member. */
 export function ChatScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
-  const {findPlayer, players, loading, error, refresh} = usePlayers();
-  const player = findPlayer(id);
+  const {player, loading, error, retry} = usePlayer(id);
   if (player) return <DirectChat key={id} player={player} />;
   return (
     <View style={styles.page}>
-      {!players.length && (loading || error) && <PageHeader title="Mesajlar" parent="/messages" />}
-      {loading && !players.length ? (
+      {(loading || error) && <PageHeader title="Mesajlar" parent="/messages" />}
+      {loading ? (
         <Loading />
-      ) : error && !players.length ? (
-        <LoadFailed message={error} onRetry={refresh} />
+      ) : error ? (
+        <LoadFailed message={error} onRetry={retry} />
       ) : (
         <Notice
           icon="person-outline"

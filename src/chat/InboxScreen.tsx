@@ -12,6 +12,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
 import {usePlayers} from '@/matches/PlayersProvider';
+import {usePlayer} from '@/matches/usePlayer';
 import {useFriends} from '@/social/FriendsProvider';
 import type {Conversation} from '@/social/inboxRules';
 import {useMessages} from '@/social/MessagesProvider';
@@ -127,7 +128,7 @@ function GroupRow({group, myId, nameOf}: GroupRowProps) {
 
 function ConversationRow({conversation}: {conversation: Conversation}) {
   const {otherId, lastMessage, unread} = conversation;
-  const player = usePlayers(state => state.findPlayer(otherId));
+  const {player} = usePlayer(otherId);
   const online = useFriends(state => state.isOnline(otherId));
   const name = player?.name || 'PELTO oyuncusu';
   return (

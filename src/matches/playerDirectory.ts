@@ -1,7 +1,7 @@
 import {supabase} from '@/backend/client';
-import {isMissing} from '@/backend/refusal';
+import {isMissing, isNoId} from '@/backend/refusal';
 import type {MemberRow} from './matchRecords';
-import type {PlayerRow} from './players';
+import {type Player, type PlayerRow, playerOf} from './players';
 
 export type PlayerTraits = {
   [Trait in 'age' | 'level' | 'play_format' | 'play_times' | 'gender']: MemberRow[Trait] | null;
@@ -20,11 +20,23 @@ function readMembers(columns: string, signal: AbortSignal) {
     .abortSignal(signal);
 }
 
+const PLAYER = 'id, full_name, username, points, wins, city, district, avatar_url';
+
 export async function loadPlayers(signal: AbortSignal): Promise<PlayerRow[]> {
-  const columns = 'id, full_name, username, points, wins, city, district, avatar_url';
-  const {data, error} = await readMembers(columns, signal);
+  const {data, error} = await readMembers(PLAYER, signal);
   if (error) throw error;
   return data as unknown as PlayerRow[];
+}
+
+/** A member who stands below those of the directory, with their place in the country; null for nobody's id. */
+export async function loadPlayer(id: string): Promise<Player | null> {
+  const backend = supabase as NonNullable<typeof supabase>;
+  const {data, error} = await backend.from('profiles').select(PLAYER).eq('id', id).maybeSingle();
+  if (error && !isNoId(error)) throw error;
+  if (!data) return null;
+  const ahead = await backend.from('profiles').select('id', {count: 'exact', head: true}).gt('points', data.points);
+  if (ahead.error) throw ahead.error;
+  return {...playerOf(data, null, null), rank: (ahead.count ?? 0) + 1};
 }
 
 type TraitRow = Partial<PlayerTraits> & {id: string};

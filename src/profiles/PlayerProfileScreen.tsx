@@ -17,6 +17,7 @@ import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {usePlayer} from '@/matches/usePlayer';
 import {AchievementsCard} from '@/ranking/AchievementsCard';
 import {HeadToHead} from './HeadToHead';
 import {PlayerHero} from './PlayerHero';
@@ -28,8 +29,8 @@ const leave = () => goBack('/explore');
 /** Another member's page. The member's own link leads to the profile tab. */
 export function PlayerProfileScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
-  const {findPlayer, loading, error, refresh} = usePlayers();
-  const player = findPlayer(id);
+  const refresh = usePlayers(state => state.refresh);
+  const {player, loading, error, retry} = usePlayer(id);
   const isMe = player?.isMe === true;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each member's page brings the directory up to date
@@ -47,7 +48,7 @@ export function PlayerProfileScreen() {
         {loading || isMe ? (
           <ActivityIndicator color="#FFFFFF" />
         ) : error ? (
-          <LoadFailed message={error} onRetry={refresh} />
+          <LoadFailed message={error} onRetry={retry} />
         ) : (
           <Notice icon="person-outline" title="Oyuncu bulunamadı" />
         )}
