@@ -1,5 +1,5 @@
 import {readFile} from 'node:fs/promises';
-import {expect, type Locator, type Page, test} from '@playwright/test';
+import {expect, type Page, test} from '@playwright/test';
 import {later, openAs, signedInMember} from './signIn';
 
 test('a district finds its hour by a poll, and the poll becomes a match with its voters in it', async ({browser}) => {
@@ -47,14 +47,15 @@ test('a member says who wins, earns a point once, and sees what others expect', 
   };
   const before = await points();
   await page.getByRole('tab', {name: /Kim kazanır/}).click();
-  const [first, second] = [0, 1].map(place => page.getByRole('button', {name: /kazanır, yüzde/}).nth(place));
-  await first?.click();
+  const first = page.getByRole('button', {name: /^Mert kazanır, yüzde/});
+  const second = page.getByRole('button', {name: /^Furkan kazanır, yüzde/});
+  await first.click();
   await expect(page.getByText('+1 puan · bu ay 1/30')).toBeVisible();
-  await expect(first as Locator).toHaveAttribute('aria-selected', 'true');
-  await first?.click();
-  await expect(first as Locator).toHaveAttribute('aria-selected', 'false');
-  await second?.click();
-  const expected = await second?.getAttribute('aria-label');
+  await expect(first).toHaveAttribute('aria-selected', 'true');
+  await first.click();
+  await expect(first).toHaveAttribute('aria-selected', 'false');
+  await second.click();
+  const expected = await second.getAttribute('aria-label');
   await page.reload();
   await page.getByRole('tab', {name: /Kim kazanır/}).click();
   await expect(page.getByRole('button', {name: expected ?? '', exact: true})).toHaveAttribute('aria-selected', 'true');
