@@ -1,5 +1,5 @@
 import type {BoardTicket} from './BoardTicket';
-import type {BoardRows, BoardVote, TournamentMatch} from './boardRows';
+import type {BoardPost, BoardRows, BoardVote, TournamentMatch} from './boardRows';
 import {listingTicket} from './listingTicket';
 import {resultTicket} from './resultTicket';
 import {tournamentTicket} from './tournamentTicket';
@@ -32,11 +32,30 @@ export function boardTickets(
   );
   const ownIds = new Set(own.posts.map(({id}) => id));
   const votesOf = byListing([...board.votes.filter(({post_id}) => !ownIds.has(post_id)), ...own.votes]);
+  const {me, points, now, noShowIds} = viewer;
+  const listing = (post: BoardPost) => {
+    const votes = votesOf.get(post.id) ?? [];
+    const inputs = [me, points, now, noShowIds.has(post.id), ...votes];
+    return remembered(post, inputs, () => listingTicket(post, votes, viewer));
+  };
   return [
-    ...posts.filter(({id}) => !counted.has(id)).map(post => listingTicket(post, votesOf.get(post.id) ?? [], viewer)),
-    ...[...counted.values()].map(result => resultTicket(result, viewer)),
-    ...tournamentMatches.map(match => tournamentTicket(match, viewer)),
+    ...posts.filter(({id}) => !counted.has(id)).map(listing),
+    ...[...counted.values()].map(result => remembered(result, [me, now], () => resultTicket(result, viewer))),
+    ...tournamentMatches.map(match => remembered(match, [me, points, now], () => tournamentTicket(match, viewer))),
   ].filter(ticket => ticket !== null);
+}
+
+const built = new WeakMap<object, {inputs: unknown[]; ticket: BoardTicket | null}>();
+
+/** The ticket as it was built last, unless something has changed since: one new vote among hundreds of matches renews one ticket. */
+function remembered(row: object, inputs: unknown[], build: () => BoardTicket | null): BoardTicket | null {
+  const last = built.get(row);
+  if (last?.inputs.length === inputs.length && last.inputs.every((input, index) => input === inputs[index])) {
+    return last.ticket;
+  }
+  const ticket = build();
+  built.set(row, {inputs, ticket});
+  return ticket;
 }
 
 /** Each row once, at the place of its first copy and as its last one says. */

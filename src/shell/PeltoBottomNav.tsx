@@ -21,7 +21,7 @@ import {tick} from '@/kit/tapFeedback';
 import {BouncingBall} from './BouncingBall';
 import {BustIcon, PodiumIcon} from './DockIcons';
 import {MID, nearestTab, PAD, slotWidth, TAB_PATHS, tabCenters} from './dockLayout';
-import {openTab} from './openTab';
+import {switchTab} from './switchTab';
 import {useTabBadges} from './useTabBadges';
 
 interface Props {
@@ -45,7 +45,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
 
   function navigate(target: string) {
     if (target === path) return;
-    const pushRoute = () => (tabIndex(target) >= 0 ? openTab(target) : router.push(target));
+    const pushRoute = () => (tabIndex(target) >= 0 ? switchTab(target) : router.push(target));
     if (onNavigate) onNavigate(target, pushRoute);
     else pushRoute();
   }

@@ -1,4 +1,4 @@
 import {router} from 'expo-router';
 
 /** Shows another tab in place of the open one. */
-export const openTab = (path: string) => router.replace(path);
+export const switchTab = (path: string) => router.replace(path);
