@@ -1,12 +1,16 @@
-import {useLocalSearchParams} from 'expo-router';
+import {router, useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
 import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
+import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {Unavailable} from '@/kit/Unavailable';
+import {askForAccount} from './askForAccount';
+import {useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
 import {lessonStyles, sky} from './lessonStyles';
@@ -22,22 +26,42 @@ import {
 } from './lessons';
 import {SubmitButton} from './SubmitButton';
 
-/** The form of a new lesson, or with an `id` of one that is offered already. That one has to be read before it can change. */
+/**
+ * The form of a new lesson, or with an `id` of one that is offered already. That one has to be read before it can
+ * change, and who is no coach learns so before the work of filling it in.
+ */
 export function NewLesson() {
   const {id} = useLocalSearchParams<{id?: string}>();
-  const {data: lesson, error, refetch} = useLesson(id);
-  if (id && !lesson) {
-    return (
-      <LessonPage title="Ders ilanı">
-        {error ? (
-          <Unavailable error={error} icon="school-outline" onRetry={refetch} />
-        ) : (
-          <ActivityIndicator color={SKY} />
-        )}
-      </LessonPage>
-    );
-  }
-  return <LessonForm key={id} lesson={lesson} />;
+  const me = useMemberId();
+  const coach = useCoachQuery(me);
+  const lesson = useLesson(id);
+  if (me && coach.data && (!id || lesson.data)) return <LessonForm key={id} lesson={lesson.data} />;
+
+  const failed = [coach, lesson].find(({error}) => error);
+  return (
+    <LessonPage title="Ders ilanı">
+      {!me ? (
+        <Notice
+          icon="school-outline"
+          title="Ders ilanı vermek için giriş yapmalısın."
+          actionLabel="Giriş yap"
+          onAction={() => askForAccount(me)}
+        />
+      ) : coach.data === false ? (
+        <Notice
+          icon="ribbon-outline"
+          title="Ders ilanını onaylı koçlar verir"
+          message="Ders vermek için PELTO'ya başvur. Onaylanınca burada ilan verebilirsin."
+          actionLabel="Koç olarak başvur"
+          onAction={() => router.replace('/coach/apply')}
+        />
+      ) : failed?.error ? (
+        <Unavailable error={failed.error} icon="school-outline" onRetry={failed.refetch} />
+      ) : (
+        <ActivityIndicator color={SKY} />
+      )}
+    </LessonPage>
+  );
 }
 
 const types = Object.keys(LESSON_TYPES) as LessonType[];
