@@ -136,7 +136,7 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
   }
 
   return (
-    <>
+    <View style={lessonStyles.form}>
       <Text style={lessonStyles.intro}>
         Ders vermek için PELTO'ya başvur. Onaylanınca profilinde KOÇ rozeti görünür, Ders al bölümünde ilan verebilir ve
         antrenmanlarda ücretli ders açabilirsin.
@@ -172,6 +172,6 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
         maxLength={1000}
       />
       <SubmitButton label="Başvuruyu gönder" busy={busy} onPress={send} />
-    </>
+    </View>
   );
 }

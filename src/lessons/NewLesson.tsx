@@ -111,77 +111,79 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
 
   return (
     <LessonPage title={lesson ? 'İlanı düzenle' : 'Ders ilanı ver'}>
-      <Text style={lessonStyles.intro}>
-        İlanın Ders al bölümünde PELTO onaylı koç rozetiyle görünür. Randevu ve ödeme öğrenciyle aranızda ayarlanır.
-      </Text>
-      <Label>BAŞLIK</Label>
-      <Field
-        accent={SKY}
-        value={form.title}
-        onChange={title => change({title})}
-        placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
-        maxLength={60}
-      />
-      <Label>DERS TÜRÜ</Label>
-      <Chips
-        {...sky}
-        value={form.lesson_type}
-        options={types}
-        label={type => LESSON_TYPES[type].label}
-        onChange={lesson_type => change({lesson_type})}
-      />
-      <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
-      <Chips
-        {...sky}
-        multi
-        value={form.levels}
-        options={levels}
-        label={level => LEVEL_LABEL[level]}
-        onChange={level =>
-          change({
-            levels: form.levels.includes(level)
-              ? form.levels.filter(chosen => chosen !== level)
-              : [...form.levels, level],
-          })
-        }
-      />
-      <Label>YER</Label>
-      <View style={lessonStyles.row}>
-        <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
-        <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+      <View style={lessonStyles.form}>
+        <Text style={lessonStyles.intro}>
+          İlanın Ders al bölümünde PELTO onaylı koç rozetiyle görünür. Randevu ve ödeme öğrenciyle aranızda ayarlanır.
+        </Text>
+        <Label>BAŞLIK</Label>
+        <Field
+          accent={SKY}
+          value={form.title}
+          onChange={title => change({title})}
+          placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
+          maxLength={60}
+        />
+        <Label>DERS TÜRÜ</Label>
+        <Chips
+          {...sky}
+          value={form.lesson_type}
+          options={types}
+          label={type => LESSON_TYPES[type].label}
+          onChange={lesson_type => change({lesson_type})}
+        />
+        <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
+        <Chips
+          {...sky}
+          multi
+          value={form.levels}
+          options={levels}
+          label={level => LEVEL_LABEL[level]}
+          onChange={level =>
+            change({
+              levels: form.levels.includes(level)
+                ? form.levels.filter(chosen => chosen !== level)
+                : [...form.levels, level],
+            })
+          }
+        />
+        <Label>YER</Label>
+        <View style={lessonStyles.row}>
+          <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
+          <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+        </View>
+        <Field
+          accent={SKY}
+          value={form.venue}
+          onChange={venue => change({venue})}
+          placeholder="Kort / kulüp (isteğe bağlı)"
+          maxLength={120}
+        />
+        <Label>ÜCRET VE SÜRE</Label>
+        <Field
+          accent={SKY}
+          value={form.price}
+          onChange={price => change({price})}
+          placeholder="Ders ücreti (TL, boş = görüşülür)"
+          keyboardType="number-pad"
+        />
+        <Chips
+          {...sky}
+          value={form.duration_min}
+          options={[45, 60, 90, 120]}
+          label={minutes => `${minutes} dk`}
+          onChange={duration_min => change({duration_min})}
+        />
+        <Label>AÇIKLAMA</Label>
+        <Field
+          accent={SKY}
+          multiline
+          value={form.description}
+          onChange={description => change({description})}
+          placeholder="Ders içeriği, deneyimin, raket/top durumu, uygun günler"
+          maxLength={1000}
+        />
+        <SubmitButton label={lesson ? 'Kaydet' : 'İlanı yayınla'} busy={busy} onPress={save} />
       </View>
-      <Field
-        accent={SKY}
-        value={form.venue}
-        onChange={venue => change({venue})}
-        placeholder="Kort / kulüp (isteğe bağlı)"
-        maxLength={120}
-      />
-      <Label>ÜCRET VE SÜRE</Label>
-      <Field
-        accent={SKY}
-        value={form.price}
-        onChange={price => change({price})}
-        placeholder="Ders ücreti (TL, boş = görüşülür)"
-        keyboardType="number-pad"
-      />
-      <Chips
-        {...sky}
-        value={form.duration_min}
-        options={[45, 60, 90, 120]}
-        label={minutes => `${minutes} dk`}
-        onChange={duration_min => change({duration_min})}
-      />
-      <Label>AÇIKLAMA</Label>
-      <Field
-        accent={SKY}
-        multiline
-        value={form.description}
-        onChange={description => change({description})}
-        placeholder="Ders içeriği, deneyimin, raket/top durumu, uygun günler"
-        maxLength={1000}
-      />
-      <SubmitButton label={lesson ? 'Kaydet' : 'İlanı yayınla'} busy={busy} onPress={save} />
     </LessonPage>
   );
 }
