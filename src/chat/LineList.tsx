@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {StyleSheet, Text} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
@@ -33,7 +33,11 @@ export function LineList({lines, me, authorOf}: Props) {
         const sameDay = before !== undefined && isSameDay(before.created_at, created_at);
         return (
           <>
-            {!sameDay && <Text style={styles.day}>{dayText(created_at)}</Text>}
+            {!sameDay && (
+              <View style={styles.day}>
+                <Text style={styles.dayText}>{dayText(created_at)}</Text>
+              </View>
+            )}
             <LineBubble
               {...authorOf(user_id)}
               text={body}
@@ -72,5 +76,6 @@ const LineBubble = memo(function LineBubble({text, sentAt, own, goesOn, name, ur
 });
 
 const styles = StyleSheet.create({
-  day: {marginTop: 16, textAlign: 'center', fontFamily: Font.semibold, fontSize: 12, color: color.faint},
+  day: {alignItems: 'center', marginTop: 16, marginBottom: 2},
+  dayText: {fontFamily: Font.semibold, fontSize: 12, color: color.faint},
 });
