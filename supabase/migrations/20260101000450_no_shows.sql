@@ -1,7 +1,7 @@
 -- Matches that were not played, members who did not come, and the warnings that follow.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. Oynandıysa PELTO SUPPORT''a yaz. {text}', '/matches'),
+  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Oynandıysa skorunu yine de girebilirsin. {text}', '/matches'),
   ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
   ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),
@@ -18,7 +18,9 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing constant public.match_posts := private.match_to_settle(p_post, private.active_caller());
 begin
-  if (reason in ('Hava koşulları', 'Oyuncu eksikti', 'Sakatlık', 'Kort sorunu', 'Maç yarıda kaldı', 'Diğer')) is not true then
+  if listing.status = 'not_played' then
+    perform private.refuse('Bu maçın oynanmadığı zaten bildirildi.');
+  elsif (reason = any (private.not_played_reasons())) is not true then
     perform private.refuse('Bir sebep seç.');
   elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');

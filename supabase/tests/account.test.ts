@@ -112,7 +112,7 @@ describe('operators', () => {
       for (const [member, ban_reason] of [
         [AYSE, null],
         [BORA, 'Küfür'],
-      ]) {
+      ] as const) {
         await db.as(member);
         expect(await db.query('select p.ban_reason from profiles p where id = $1', [BORA])).toEqual([{ban_reason}]);
       }
