@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signIn as openAsMember, signedInMember} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {signIn as openAsMember, signedInMember, test} from './signIn';
 
 /** The mails that the local backend has kept for an address, the newest first. */
 async function mails(page: Page, to: string): Promise<{link: string}[]> {

@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('two members become friends, and each hears of it at once', async ({browser}) => {
   const hande = await openAs(browser, 'handes4', '/friends');
