@@ -64,6 +64,7 @@ test('a visitor signs up, confirms the address and comes in', async ({page}) => 
   await page.request.get(newest?.link ?? '');
   await signIn(page, email, '482913');
   await page.getByRole('button', {name: 'Geç', exact: true}).click();
+  await page.getByRole('button', {name: 'Sonra'}).click(); // how they play
   const dock = page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
   for (const tab of ['Ana sayfa', 'Sıralama', 'Maçlar', 'Profil'])
     await expect(dock.getByRole('button', {name: tab})).toBeVisible();

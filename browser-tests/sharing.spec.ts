@@ -47,8 +47,8 @@ test('a member says who wins, earns a point once, and sees what others expect', 
   };
   const before = await points();
   await page.getByRole('tab', {name: /Kim kazanır/}).click();
-  const first = page.getByRole('button', {name: /^Mert kazanır, yüzde/});
-  const second = page.getByRole('button', {name: /^Furkan kazanır, yüzde/});
+  const first = page.getByRole('button', {name: /^Nil kazanır, yüzde/});
+  const second = page.getByRole('button', {name: /^Derya kazanır, yüzde/});
   await first.click();
   await expect(page.getByText('+1 puan · bu ay 1/30')).toBeVisible();
   await expect(first).toHaveAttribute('aria-selected', 'true');
