@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {supabase} from '@/backend/client';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {useMatches} from '@/matches/MatchesProvider';
 
@@ -54,15 +55,13 @@ export function useRosterActions({postId, ownerId, manages}: Listing) {
             `${name} onaylarsa maçtan çıkar, sana bildirim gelir. Sonra boş yere yeni oyuncu ekleyebilirsin.`,
           ),
       );
-    showAlert(
+    ask(
       'Oyuncuyu çıkar',
       manages
         ? `${name} maçtan çıkarılsın mı? Kadro kesinleştiyse oyuncunun onayına gider; onaylarsa çıkar.`
         : `${name} maçtan çıkarılsın mı? Oyuncuya bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Çıkar', style: 'destructive', onPress: remove},
-      ],
+      'Çıkar',
+      remove,
     );
   }
 
@@ -76,15 +75,14 @@ export function useRosterActions({postId, ownerId, manages}: Listing) {
             : backend.rpc('admin_replace_player', {p_post: postId, p_old: ownerId ?? '', p_new: id}),
         done,
       );
-    showAlert(
+    ask(
       manages ? 'Yerime oyuncu koy' : 'Oyuncuyu değiştir',
       manages
         ? `${name} senin yerine oynasın mı? Sen maçta oynamazsın ama ilanı yönetmeye devam edersin. Oyuncuya bildirim gider.`
         : `${name} kort sahibinin yerine geçsin mi? İkisine de bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Evet', onPress: replace},
-      ],
+      'Evet',
+      replace,
+      'default',
     );
   }
 
