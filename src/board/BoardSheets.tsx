@@ -112,6 +112,7 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
         sizePerSide={card.format === 'Tekler' ? 1 : 2}
         mode={last.name === 'manager' ? 'manager' : 'admin'}
         myId={me}
+        settledFor={card.stage === 'upcoming' ? card.matchAt : null}
         onClose={close}
       />
     </>
