@@ -110,7 +110,7 @@ const changeList = (me: string | null, change: (items: Notification[]) => Notifi
 function withRow(items: Notification[], row: Notification): Notification[] {
   const others = items.filter(({id}) => id !== row.id);
   if (row.read_at && others.length === items.length) return items;
-  return [row, ...others].sort((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at));
+  return [row, ...others].sort((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at) || b.id - a.id);
 }
 
 /** The newest notifications. What arrives during the read is kept. */
@@ -122,6 +122,7 @@ const load = (me: string): Promise<Notification[]> =>
         .select('id, actor_id, kind, title, body, link, created_at, read_at')
         .eq('user_id', me)
         .order('created_at', {ascending: false})
+        .order('id', {ascending: false}) // a score may bring badges in the same moment
         .limit(100)
         .throwOnError();
       return answer?.data ?? [];

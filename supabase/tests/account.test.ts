@@ -109,6 +109,14 @@ describe('operators', () => {
         penalties: 0,
       });
       expect((await info()).banned_until - Date.now()).toBeCloseTo(7 * 86_400_000, -5);
+      for (const [member, ban_reason] of [
+        [AYSE, null],
+        [BORA, 'Küfür'],
+      ] as const) {
+        await db.as(member);
+        expect(await db.query('select p.ban_reason from profiles p where id = $1', [BORA])).toEqual([{ban_reason}]);
+      }
+      await db.as(OPERATOR);
       await db.query('select admin_unban($1)', [BORA]);
       for (const reason of ['bir', 'iki']) await db.query('select admin_penalize($1, $2)', [BORA, reason]);
       expect(await info()).toMatchObject({banned_until: null, penalties: 2});
