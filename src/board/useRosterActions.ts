@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {supabase} from '@/backend/client';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -57,15 +58,13 @@ export function useRosterActions({postId, ownerId, manages, settledFor}: Listing
             `${name} onaylarsa maçtan çıkar, sana bildirim gelir. Sonra boş yere yeni oyuncu ekleyebilirsin.`,
           ),
       );
-    showAlert(
+    ask(
       'Oyuncuyu çıkar',
       manages
         ? `${name} maçtan çıkarılsın mı? Kadro kesinleştiyse oyuncunun onayına gider; onaylarsa çıkar.`
         : `${name} maçtan çıkarılsın mı? Oyuncuya bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Çıkar', style: 'destructive', onPress: remove},
-      ],
+      'Çıkar',
+      remove,
     );
   }
 
@@ -82,15 +81,14 @@ export function useRosterActions({postId, ownerId, manages, settledFor}: Listing
     // On the last day leaving has a price, and the manager goes on owing it until the substitute plays.
     const late = settledFor !== null && settledFor - Date.now() < DAY_MS;
     const answers = late ? ' Maça 24 saatten az kaldı: ayrılırsa ya da gelmezse cezası sana yazılır.' : '';
-    showAlert(
+    ask(
       manages ? 'Yerime oyuncu koy' : 'Oyuncuyu değiştir',
       manages
         ? `${name} senin yerine oynasın mı? Sen maçta oynamazsın ama ilanı yönetmeye devam edersin. Oyuncuya bildirim gider.${answers}`
         : `${name} kort sahibinin yerine geçsin mi? İkisine de bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Evet', onPress: replace},
-      ],
+      'Evet',
+      replace,
+      'default',
     );
   }
 
