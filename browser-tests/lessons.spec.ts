@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('a member opens a training, another joins it, and it is called off', async ({browser}) => {
   const owner = await openAs(browser, 'berk.ozer', '/training/new');

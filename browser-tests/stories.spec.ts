@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('a story is watched, liked and answered, and its author sees by whom', async ({browser}) => {
   const author = await openAs(browser, 'melis_duman', '/story/new');

@@ -10,6 +10,7 @@ import {levelOf} from './levelOf';
 export function LevelScale() {
   const points = useMatches(state => state.playerPoints);
   const still = useReducedMotion();
+  if (points === null) return null;
   const {label, min, max, percent} = levelOf(points);
   return (
     <View style={styles.scale}>

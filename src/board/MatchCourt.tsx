@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
 import type {Side} from '@/matches/matchRecords';
 import {CourtLines} from './CourtLines';
 import {CourtQueue, QueueButtons} from './CourtQueue';
@@ -167,10 +167,7 @@ function OpenSeat({side, stakes, onJoin}: OpenSeatProps) {
 }
 
 function askToLeave(onLeave: () => void) {
-  showAlert('Maçtan çekil', 'Bu maça katılımını geri almak istiyor musun? Yerin başka oyuncuya geçebilir.', [
-    {text: 'Vazgeç', style: 'cancel'},
-    {text: 'Çekil', style: 'destructive', onPress: onLeave},
-  ]);
+  ask('Maçtan çekil', 'Bu maça katılımını geri almak istiyor musun? Yerin başka oyuncuya geçebilir.', 'Çekil', onLeave);
 }
 
 const styles = StyleSheet.create({

@@ -68,6 +68,7 @@ async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingPoi
     .select(COLUMNS)
     .eq('user_id', userId)
     .order('created_at', {ascending: false})
+    .order('id', {ascending: false}) // a result that is turned moves the points twice in one moment
     .limit(30)
     .abortSignal(signal)
     .throwOnError();

@@ -6,6 +6,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {facilitiesIn} from '@/data/tennisFacilities';
 import {ask} from '@/kit/ask';
 import {BigChip} from '@/kit/BigChip';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
 import {ChoiceRow} from '@/kit/ChoiceRow';
 import {color} from '@/kit/color';
@@ -18,10 +19,10 @@ import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
 import {useMatches} from '@/matches/MatchesProvider';
 import {createMatchPoll} from './matchPolls';
-import {PollHeader} from './PollHeader';
 import {PollHours} from './PollHours';
 import {MAX_POLL_SLOTS, POLL_DURATIONS} from './pollRules';
 import {sharePollWhatsApp} from './sharePoll';
@@ -55,7 +56,7 @@ export function NewPollScreen() {
         'Profil fotoğrafı',
         'Maç anketi açmak için profil fotoğrafı eklemelisin.',
         'Fotoğraf ekle',
-        () => router.push('/profile'),
+        () => openTab('/profile'),
         'default',
       );
     }
@@ -80,7 +81,7 @@ export function NewPollScreen() {
 
   return (
     <SafeAreaView style={styles.page}>
-      <PollHeader />
+      <BrandHeader />
       <KeyboardAvoidingView behavior="padding" style={styles.frame}>
         <FormScroll style={styles.form}>
           <View>

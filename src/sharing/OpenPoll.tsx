@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
@@ -16,7 +17,6 @@ import {PollActions} from './PollActions';
 import {PollClock} from './PollClock';
 import {PollComments} from './PollComments';
 import {PollDeclines} from './PollDeclines';
-import {PollHeader} from './PollHeader';
 import {PollPerson} from './PollPerson';
 import {PollSheet} from './PollSheet';
 import {PollSlot} from './PollSlot';
@@ -68,7 +68,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
   const shownVoters = (votersOf && votes[votersOf]) || [];
   return (
     <SafeAreaView style={styles.page}>
-      <PollHeader />
+      <BrandHeader />
       <KeyboardAvoidingView behavior="padding" style={styles.frame}>
         <ScrollView
           style={styles.frame}
