@@ -35,4 +35,8 @@ test('a coach changes a lesson that was read first, and others find it by its ne
 
   const member = await openAs(browser, 'emre.kaya', '/pelto-lesson');
   await expect(member.getByRole('button', {name: 'Sabah kampı, Derya Koç'})).toBeVisible();
+
+  await member.goto('/lesson/new'); // no coach: told before anything is filled in
+  await member.getByRole('button', {name: 'Koç olarak başvur'}).click();
+  await expect(member.getByText('KENDİNİ ANLAT')).toBeVisible();
 });

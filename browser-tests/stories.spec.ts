@@ -26,4 +26,7 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
   await author.getByRole('button', {name: 'Görüntüleyenler'}).click();
   await expect(author.getByRole('button', {name: /^Tunç Bayraktar .* önce/})).toBeVisible();
+
+  await author.reload(); // as if a link had opened it
+  await expect(author.getByRole('button', {name: 'Görüntüleyenler'})).toBeVisible();
 });
