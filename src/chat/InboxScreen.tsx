@@ -33,9 +33,9 @@ export function InboxScreen() {
   const findPlayer = usePlayers(state => state.findPlayer);
   const {chats, ready: chatsReady} = useMyMatchChats(myId);
   const {groups, ready: groupsReady} = useMyGroups(myId);
-  const {loading: supportLoading} = useSupportThread(myId);
+  const {ready: supportReady} = useSupportThread(myId);
   // All of it comes at once: a row that came later would push the others away from under the finger.
-  const ready = chatsReady && groupsReady && !supportLoading && (!loading || conversations.length > 0);
+  const ready = chatsReady && groupsReady && supportReady && (!loading || conversations.length > 0);
   const nameOf = (id: string) => findPlayer(id)?.name ?? '';
   const shown = conversations.filter(({otherId}) => !isHidden(otherId));
   const empty = !groups.length && !chats.length;
