@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signIn} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {signIn, test} from './signIn';
 
 const dock = (page: Page) => page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
 

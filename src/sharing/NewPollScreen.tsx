@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 28},
-  eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
+  eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 36, lineHeight: 40, letterSpacing: -0.6, color: color.text},
   lime: {color: color.accent},
   help: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, marginTop: 6, color: color.soft},

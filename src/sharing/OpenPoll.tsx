@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
   content: {gap: 12, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 24},
-  eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
+  eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 32, lineHeight: 38, letterSpacing: -0.5, color: color.text},
   place: {fontFamily: Font.semibold, fontSize: 15, lineHeight: 21, color: color.text},
   note: {fontFamily: Font.medium, fontSize: 15, lineHeight: 21, color: color.soft},

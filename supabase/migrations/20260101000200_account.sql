@@ -265,7 +265,8 @@ create function public.admin_set_admin(p_user uuid, make_admin boolean) returns 
 language plpgsql security definer set search_path = '' as $$
 begin
   lock table public.app_admins in share row exclusive mode; -- two operators who dismiss each other would leave none
-  if private.operator_caller() = p_user and not make_admin then
+  perform private.operator_caller(); -- a statement of its own: as part of a condition it may never be asked
+  if p_user = auth.uid() and not make_admin then
     perform private.refuse('Kendi yöneticiliğini kaldıramazsın. Bunu başka bir yönetici yapabilir.');
   end if;
   if make_admin then

@@ -105,13 +105,14 @@ declare
 begin
   if coalesce(cardinality(p_absent), 0) = 0 or not p_absent <@ others then
     perform private.refuse('Gelmeyen rakibini seç.');
-  elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
+  elsif exists (select from public.match_results where post_id = p_post and status = 'pending' and reporter_id <> all (others)) then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
   elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (liable)) then
     perform private.refuse('Bu oyuncu hakkındaki bildirim kaldırıldı, yeniden bildirilemez.');
   elsif array_position(liable, null) is not null then
     perform private.refuse('Bu oyuncu maça kendisi katılmadı ya da son değişikliği görmedi, gelmedi diye bildirilemez.');
   end if;
+  delete from public.match_results where post_id = p_post and status = 'pending'; -- whoever stays away could enter one to be safe
   insert into public.no_show_reports (post_id, reporter_id, absent_id)
   select distinct p_post, me, absent from unnest(liable) absent;
   perform private.punish_no_show(id) from public.no_show_reports

@@ -292,6 +292,20 @@ test('whoever gives their place away on the last day answers for a player who ne
     expect(await pointsOf(db, AYSE)).toEqual([990]);
   }));
 
+test('who stays away is not safe from a report by entering a score first', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(BORA);
+    const score = {post_id: post, reporter_id: BORA, opponent_id: AYSE, format: 'Tekler', winner_id: BORA};
+    await insert(db, 'match_results', score);
+    const report = 'select report_no_show($1, $2)';
+    expect(await db.refusal(report, [post, [AYSE]])).toMatch('zaten bir sonuç');
+    await db.as(AYSE);
+    await db.query(report, [post, [BORA]]);
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1000, 980]);
+    expect(await db.query('select id from match_results')).toEqual([]);
+  }));
+
 test('the other team confirms a result, not a partner who is reported as an opponent', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2}); // Ayşe and Bora against Can and Deniz
@@ -617,6 +631,15 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
       await db.query('select leave_tournament($1)', [tournament]);
       await db.as(AYSE);
       return db.refusal(join, [tournament, BORA]);
+    },
+  ],
+  [
+    'half the court’s price after joining a match that was free for them',
+    'kort ücreti artık paylaştırılamaz',
+    async db => {
+      const post = await addListing(db, AYSE, {roster: [BORA], court_fee: 'host'});
+      await db.as(AYSE);
+      return db.refusal("update match_posts set court_fee = 'split' where id = $1", [post]);
     },
   ],
   [
