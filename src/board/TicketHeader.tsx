@@ -7,6 +7,7 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {timeRange} from '@/kit/timeRange';
 import {useNow} from '@/kit/useNow';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useBoardControls} from './BoardControls';
 import {type BoardTicket, isDemo} from './BoardTicket';
 import {PulseDot} from './PulseDot';
@@ -22,6 +23,7 @@ interface Props {
 export function TicketHeader({card, expanded}: Props) {
   const {toggle} = useBoardControls();
   const now = useNow();
+  const lines = useSmallPhone() ? 2 : 1; // one would cut off the hour
   const {date, time, format, teamA, teamB, open, venue} = card;
   const status = statusOf(card);
   const line = subLineOf(card, now);
@@ -41,7 +43,7 @@ export function TicketHeader({card, expanded}: Props) {
         onPress={() => toggle(card)}
       />
       <View style={styles.top}>
-        <Text numberOfLines={1} style={styles.when}>
+        <Text numberOfLines={lines} style={styles.when}>
           <Text style={styles.day}>{dateLabel(date, now)}</Text>
           {[open ? timeRange(time) : time, format, place].map(part => part && ` · ${part}`)}
         </Text>

@@ -4,6 +4,7 @@ import {color} from './color';
 import {goBack} from './goBack';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
+import {useSystemBack} from './useSystemBack';
 
 export interface BackProps {
   /** Where it leads when a link opened the screen; the feed if nothing is given. */
@@ -16,6 +17,7 @@ export interface BackProps {
 
 /** The way back, at the top left of a screen; `disc` keeps it readable over a photo. */
 export function BackButton({parent, onBack, label = 'Geri', disc = false}: BackProps & {disc?: boolean}) {
+  useSystemBack(onBack);
   return (
     <Pressable
       accessibilityRole="button"
