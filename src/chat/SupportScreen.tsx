@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {KeyboardAvoidingView, Platform, StyleSheet, Text, View} from 'react-native';
+import {Platform, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
@@ -56,7 +56,7 @@ export function SupportScreen() {
       {state === 'sent' ? (
         <Sent />
       ) : (
-        <KeyboardAvoidingView behavior="padding" style={styles.body}>
+        <View style={styles.body}>
           <FormScroll message={error} style={styles.form}>
             <Text style={styles.lead}>
               Bir şey ters mi gitti ya da aklına bir fikir mi geldi? Yaz, doğrudan PELTO ekibine ulaşsın.
@@ -101,7 +101,7 @@ export function SupportScreen() {
             <Text style={styles.note}>{`İstersen ${LEGAL.contactEmail} adresine e-posta da gönderebilirsin.`}</Text>
           </FormScroll>
           <TopFade height={30} />
-        </KeyboardAvoidingView>
+        </View>
       )}
     </SafeAreaView>
   );
