@@ -11,6 +11,7 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: process.env.TEST_REPORT ?? '.local/browser-tests.json'}]],
   use: {
     baseURL: process.env.TEST_ADDRESS,
+    actionTimeout: 60_000, // or a click that cannot happen ends without a word of why
     ignoreHTTPSErrors: true,
     viewport: {width: 390, height: 844},
     deviceScaleFactor: 2,

@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signIn as openAsMember, signedInMember} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {signIn as openAsMember, signedInMember, test} from './signIn';
 
 /** The mails that the local backend has kept for an address, the newest first. */
 async function mails(page: Page, to: string): Promise<{link: string}[]> {
@@ -64,6 +64,7 @@ test('a visitor signs up, confirms the address and comes in', async ({page}) => 
   await page.request.get(newest?.link ?? '');
   await signIn(page, email, '482913');
   await page.getByRole('button', {name: 'Geç', exact: true}).click();
+  await page.getByRole('button', {name: 'Sonra'}).click(); // how they play
   const dock = page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
   for (const tab of ['Ana sayfa', 'Sıralama', 'Maçlar', 'Profil'])
     await expect(dock.getByRole('button', {name: tab})).toBeVisible();

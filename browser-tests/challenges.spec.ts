@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {openAs, signedInMember} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {openAs, signedInMember, test} from './signIn';
 
 /** A member's place in the ranking of their district. */
 async function rankOf(page: Page): Promise<number> {

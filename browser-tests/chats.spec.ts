@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 const write = (page: Page) => page.getByPlaceholder('Mesaj yaz…');
 const bubble = (page: Page, text: string) => page.getByText(text, {exact: true}).last();

@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click();
 

@@ -1,5 +1,5 @@
-import {expect, type FileChooser, type Page, test} from '@playwright/test';
-import {openAs, signedInMember} from './signIn';
+import {expect, type FileChooser, type Page} from '@playwright/test';
+import {openAs, signedInMember, test} from './signIn';
 
 const PHOTO = 'supabase/samples/posts/strings.jpg';
 const alert = (page: Page) => page.getByRole('alertdialog');

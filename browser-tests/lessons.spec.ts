@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('a member opens a training, another joins it, and it is called off', async ({browser}) => {
   const owner = await openAs(browser, 'berk.ozer', '/training/new');
@@ -35,4 +35,8 @@ test('a coach changes a lesson that was read first, and others find it by its ne
 
   const member = await openAs(browser, 'emre.kaya', '/pelto-lesson');
   await expect(member.getByRole('button', {name: 'Sabah kampı, Derya Koç'})).toBeVisible();
+
+  await member.goto('/lesson/new'); // no coach: told before anything is filled in
+  await member.getByRole('button', {name: 'Koç olarak başvur'}).click();
+  await expect(member.getByText('KENDİNİ ANLAT')).toBeVisible();
 });

@@ -1,6 +1,6 @@
-import {expect, type Locator, type Page, test} from '@playwright/test';
+import {expect, type Locator, type Page} from '@playwright/test';
 import {filterBoard} from './filterBoard';
-import {openAs} from './signIn';
+import {openAs, test} from './signIn';
 
 /** As a finger does it: slowly at first, so that the piece is lifted before the bench scrolls. */
 async function drag(page: Page, piece: Locator, place: Locator) {

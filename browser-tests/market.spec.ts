@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('gear finds its buyer through a chat, and is marked sold', async ({browser}) => {
   const seller = await openAs(browser, 'tolga.sen', '/market/new');

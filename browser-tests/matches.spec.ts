@@ -1,8 +1,8 @@
-import {expect, type Page, test} from '@playwright/test';
+import {expect, type Page} from '@playwright/test';
 import pg from 'pg';
 import {startingIn} from '../supabase/tests/matches';
 import {filterBoard} from './filterBoard';
-import {openAs, signedInMember} from './signIn';
+import {openAs, signedInMember, test} from './signIn';
 
 const database = new pg.Client(process.env.TEST_DATABASE);
 test.beforeAll(() => database.connect());
@@ -63,7 +63,7 @@ test('four members fill a match, play it and see it decided, each on their own p
   ]);
   for (const page of players) {
     await filterBoard(page, 'Temizle', 'Benim maçlarım');
-    await expect(ticket(page, /^(Sen|Tolga Ş.) & (Sen|Mert D.) ve /)).toBeVisible();
+    await expect(ticket(page, /^(Sen|Tolga Ş.) & (Sen|Mert D.) ve (Sen|Onur Ç.) & /)).toBeVisible();
     await expect(page.getByText('CANLI', {exact: true}).first()).toBeVisible();
   }
 

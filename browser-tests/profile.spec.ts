@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signedInMember, signIn} from './signIn.ts';
+import {expect, type Page} from '@playwright/test';
+import {signedInMember, signIn, test} from './signIn';
 
 const member = (number: string) => `/player/10000000-0000-4000-8000-0000000000${number}`;
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last().click();

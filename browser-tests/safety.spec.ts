@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signedInMember, signIn} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {signedInMember, signIn, test} from './signIn';
 
 /** A procedure of the backend, called by the member who is signed in on the page. */
 async function call(page: Page, procedure: string, data: object) {

@@ -1,6 +1,6 @@
 import {readFile} from 'node:fs/promises';
-import {expect, type Page, test} from '@playwright/test';
-import {later, openAs, signedInMember} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {later, openAs, signedInMember, test} from './signIn';
 
 test('a district finds its hour by a poll, and the poll becomes a match with its voters in it', async ({browser}) => {
   const elif = await openAs(browser, 'elif', '/poll/new');
@@ -39,7 +39,7 @@ test('a district finds its hour by a poll, and the poll becomes a match with its
 });
 
 test('a member says who wins, earns a point once, and sees what others expect', async ({browser}) => {
-  const page = await openAs(browser, 'tugba_ergin', '/');
+  const page = await openAs(browser, 'yigit_aktas', '/');
   const {id, headers} = await signedInMember(page);
   const points = async () => {
     const answer = await page.request.get(`/rest/v1/profiles?select=points&id=eq.${id}`, {headers});
@@ -47,8 +47,8 @@ test('a member says who wins, earns a point once, and sees what others expect', 
   };
   const before = await points();
   await page.getByRole('tab', {name: /Kim kazanır/}).click();
-  const first = page.getByRole('button', {name: /^Mert kazanır, yüzde/});
-  const second = page.getByRole('button', {name: /^Furkan kazanır, yüzde/});
+  const first = page.getByRole('button', {name: /^Nil kazanır, yüzde/});
+  const second = page.getByRole('button', {name: /^Derya kazanır, yüzde/});
   await first.click();
   await expect(page.getByText('+1 puan · bu ay 1/30')).toBeVisible();
   await expect(first).toHaveAttribute('aria-selected', 'true');

@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {signIn} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {signIn, test} from './signIn';
 
 const dock = (page: Page) => page.getByRole('toolbar', {name: 'PELTO ana gezinme'});
 
@@ -44,6 +44,18 @@ test('the browser goes back to the tab before; a sign-out leaves nothing to go b
   await expect(page).toHaveURL(/\/auth$/);
   await expect(search).toHaveCount(0);
   await expect(dock(page)).toHaveCount(0);
+});
+
+test('a page that leads to a tab closes, and the browser goes back to the tab before', async ({page}) => {
+  await signIn(page);
+  await page.getByRole('button', {name: 'Maç yap'}).click();
+  await page.getByRole('button', {name: 'PELTO Ligi', exact: true}).click();
+  await page.getByRole('link', {name: 'Sıralamaya git'}).click();
+  await expect(page).toHaveURL(/\/explore$/);
+  await expect(dock(page)).toHaveCount(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/$/);
+  await expect(dock(page)).toBeVisible();
 });
 
 test('the ball opens the match modes, and a tile its mode', async ({page}) => {

@@ -1,9 +1,20 @@
-import {type Browser, type Page, test} from '@playwright/test';
+import {test as anyTest, type Browser, type Page} from '@playwright/test';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {WHATS_NEW} from '../src/data/whatsNew.ts';
 
 const PASSWORD = '246810';
 const MATCH_NEWS = ['match_roster', 'match_pick', 'match_reminder', 'score_reminder', 'rate_prompt', 'share_prompt'];
+
+/** Afterwards the phones of `openAs` are gone, so that they neither cost time nor answer for their members any more. */
+export const test = anyTest.extend<{closesPhones: undefined}>({
+  closesPhones: [
+    async ({browser}, use) => {
+      await use(undefined);
+      await Promise.all(browser.contexts().map(phone => phone.close()));
+    },
+    {auto: true},
+  ],
+});
 
 /** What the app has stored for a member who is signed in and has seen every prompt of the start. */
 export const storedFor = (session: {user: {id: string}; [field: string]: unknown}): Record<string, string> => ({
@@ -13,7 +24,7 @@ export const storedFor = (session: {user: {id: string}; [field: string]: unknown
   [`pelto-profile-complete:${session.user.id}`]: 'done',
 });
 
-/** Puts off a prompt about a match, which can step in front of the page at any time. */
+/** Puts off a prompt about a match, which can step in front of the page at any time, or behind what is open there. */
 export const later = (page: Page) => page.getByRole('button', {name: 'Daha sonra'});
 
 /** Opens the app as one of the sample members, who has seen every prompt of the start. */
@@ -35,7 +46,7 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     localStorage.setItem('signed in by test', 'yes');
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
-  await page.addLocatorHandler(later(page), button => button.click());
+  await page.addLocatorHandler(later(page), button => button.dispatchEvent('click'));
   await page.goto(path);
 }
 

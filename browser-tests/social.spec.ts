@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('two members become friends, and each hears of it at once', async ({browser}) => {
   const hande = await openAs(browser, 'handes4', '/friends');
@@ -15,9 +15,9 @@ test('two members become friends, and each hears of it at once', async ({browser
   await berk.getByRole('button', {name: 'Reddet'}).click();
   await hande.getByRole('button', {name: 'Ekle'}).click(); // free to ask again
   await berk.getByRole('button', {name: 'Kabul et'}).click();
-  await expect(berk.getByText('● Çevrimiçi')).toBeVisible();
+  await expect(berk.getByRole('button', {name: 'Hande Soylu ● Çevrimiçi'})).toBeVisible();
   await expect(hande.getByText('Arkadaşın', {exact: true})).toBeVisible();
-  await expect(hande.getByText('● Çevrimiçi')).toBeVisible();
+  await expect(hande.getByRole('button', {name: 'Berk Özer ● Çevrimiçi'})).toBeVisible();
 });
 
 test('a follow shows on both sides, and the list stays in place while it reloads', async ({browser}) => {

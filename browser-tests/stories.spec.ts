@@ -1,5 +1,5 @@
-import {expect, test} from '@playwright/test';
-import {openAs} from './signIn';
+import {expect} from '@playwright/test';
+import {openAs, test} from './signIn';
 
 test('a story is watched, liked and answered, and its author sees by whom', async ({browser}) => {
   const author = await openAs(browser, 'melis_duman', '/story/new');
@@ -26,4 +26,7 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
   await author.getByRole('button', {name: 'Görüntüleyenler'}).click();
   await expect(author.getByRole('button', {name: /^Tunç Bayraktar .* önce/})).toBeVisible();
+
+  await author.reload(); // as if a link had opened it
+  await expect(author.getByRole('button', {name: 'Görüntüleyenler'})).toBeVisible();
 });

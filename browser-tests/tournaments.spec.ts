@@ -1,5 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
-import {openAs, signedInMember} from './signIn';
+import {expect, type Page} from '@playwright/test';
+import {openAs, signedInMember, test} from './signIn';
 
 const DAY_MS = 86_400_000;
 

@@ -48,7 +48,9 @@ const proceduresQuery = `
       'table', (select relname from pg_class where reltype = p.prorettype and relkind = 'r'),
       'columns', coalesce((select jsonb_agg(jsonb_build_object('name', a.name, 'type', format_type(a.type, null), 'nullable', false, 'optional', false) order by a.place)
         from unnest(p.proargnames, p.proallargtypes, p.proargmodes) with ordinality a (name, type, mode, place) where a.mode in ('t', 'o')), '[]')) as returns
-  from pg_proc p where p.pronamespace = 'public'::regnamespace and p.prokind = 'f' and p.prorettype <> 'trigger'::regtype order by p.proname`;
+  from pg_proc p where p.pronamespace = 'public'::regnamespace and p.prokind = 'f' and p.prorettype <> 'trigger'::regtype
+    and not exists (select from pg_class where reltype = any (p.proargtypes)) -- read like a column, not called
+  order by p.proname`;
 
 const scalars: Record<string, string> = {
   boolean: 'boolean',

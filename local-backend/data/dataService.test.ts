@@ -46,9 +46,10 @@ beforeAll(async () => {
     create function test_pairs() returns table (a int) language sql as 'values (1), (2)';
     create function test_report(p jsonb, tags text[]) returns json
       language sql as 'select json_build_object(''venue'', p -> ''venue'', ''tags'', tags)';
+    create function test_badge(club test_clubs) returns text language sql as 'select ''#'' || club.id';
     create function test_refuse() returns void language plpgsql as 'begin raise exception ''Kort dolu.''; end';
     create function test_nothing() returns void language sql as '';
-    grant execute on function test_sum, test_club, test_all_clubs, test_numbers, test_pairs, test_report, test_refuse,
+    grant execute on function test_badge, test_sum, test_club, test_all_clubs, test_numbers, test_pairs, test_report, test_refuse,
       test_nothing to authenticated;
 
     insert into test_clubs values
@@ -62,7 +63,7 @@ beforeAll(async () => {
 
 afterAll(async () => {
   await schema.query(`
-    drop function test_sum, test_club, test_all_clubs, test_numbers, test_pairs, test_report, test_refuse, test_nothing;
+    drop function test_badge, test_sum, test_club, test_all_clubs, test_numbers, test_pairs, test_report, test_refuse, test_nothing;
     drop table test_guests, test_courts, test_clubs`);
   await schema.end();
 });
@@ -149,6 +150,11 @@ test.each<[string, Ask, unknown]>([
     () =>
       courts().select('id, club:test_clubs!test_courts_club_id_fkey!inner(name)').eq('club.name', 'Ada').eq('id', 2),
     [{id: 2, club: {name: 'Ada'}}],
+  ],
+  [
+    'what a procedure works out of each row',
+    () => clubs().select('id, test_badge').eq('test_badge', '#2'),
+    [{id: 2, test_badge: '#2'}],
   ],
   ['a procedure with a default', () => db.rpc('test_sum', {a: 1}), 11],
   ['a procedure called by a read', () => db.rpc('test_sum', {a: 1, b: 2}, {get: true}), 3],

@@ -1,7 +1,7 @@
-import {router} from 'expo-router';
 import {useEffect, useState} from 'react';
 import {Modal} from 'react-native';
 import {supabase} from '@/backend/client';
+import {openPage} from '@/kit/openPage';
 import {type Announcement, AnnouncementView} from './AnnouncementView';
 import {setBusy, waitForTurn} from './promptTurns';
 import {useMemberId} from './useMemberId';
@@ -37,7 +37,7 @@ export function AnnouncementGate() {
     supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
     if (!route) return;
     setBusy('visit', true);
-    setTimeout(() => router.push(route), 300); // once the card has faded
+    setTimeout(() => openPage(route), 300); // once the card has faded
   };
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={() => close()}>

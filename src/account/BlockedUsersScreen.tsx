@@ -14,7 +14,8 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
-import {useBlocks} from './BlocksProvider';
+import {relationsQuery, useBlocks} from './BlocksProvider';
+import {useMemberId} from './useMemberId';
 
 interface BlockedMember {
   id: string;
@@ -26,8 +27,10 @@ interface BlockedMember {
 /** Whom the member has blocked, and the way to lift each block. */
 export function BlockedUsersScreen() {
   const blockedByMe = useBlocks(state => state.blockedByMe);
+  const relations = useQuery(relationsQuery(useMemberId()));
   const {data, isError, refetch} = useQuery({
     queryKey: ['blocked-members', blockedByMe],
+    enabled: !relations.isLoading && !relations.isLoadingError, // without them nobody seems to be blocked
     queryFn: () => loadMembers(blockedByMe),
     placeholderData: keepPreviousData, // the others stay on screen when one block is lifted
   });
@@ -45,8 +48,11 @@ export function BlockedUsersScreen() {
             contentContainerStyle={styles.list}
             ListEmptyComponent={<NobodyBlocked />}
           />
-        ) : isError ? (
-          <LoadFailed message="Engellediğin kişiler yüklenemedi." onRetry={refetch} />
+        ) : isError || relations.isLoadingError ? (
+          <LoadFailed
+            message="Engellediğin kişiler yüklenemedi."
+            onRetry={relations.isLoadingError ? relations.refetch : refetch}
+          />
         ) : (
           <Loading />
         )}

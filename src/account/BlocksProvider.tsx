@@ -51,8 +51,7 @@ const Blocks = createContext<StateStore<BlocksState> | null>(null);
 
 export function BlocksProvider({children}: PropsWithChildren) {
   const memberId = useMemberId();
-  const enabled = memberId !== null;
-  const relations = useQuery({queryKey: relationsKey(memberId), enabled, queryFn: loadRelations}).data;
+  const relations = useQuery(relationsQuery(memberId)).data;
   const isAdmin = useQuery(isAdminQuery(memberId)).data ?? false;
 
   const operations = useMemo(() => safetyOperations(memberId), [memberId]);
@@ -76,6 +75,10 @@ export function useBlocks<Part = BlocksState>(select?: (state: BlocksState) => P
 }
 
 const relationsKey = (memberId: string | null) => ['blocks', memberId];
+
+/** Who blocked whom, as far as it concerns the member. */
+export const relationsQuery = (memberId: string | null) =>
+  queryOptions({queryKey: relationsKey(memberId), enabled: memberId !== null, queryFn: loadRelations});
 
 /** Throws on a failure, so that the last good list stays: blocked members must not come back with a lost connection. */
 async function loadRelations(): Promise<BlockRelation[]> {

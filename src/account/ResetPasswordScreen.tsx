@@ -11,6 +11,7 @@ import {EnergyBackground} from '@/kit/EnergyBackground';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {StepIn} from '@/kit/StepIn';
@@ -64,7 +65,7 @@ export function ResetPasswordScreen() {
               </Text>
               <View style={styles.card}>
                 {done ? (
-                  <LimePill onPress={() => router.replace('/')}>UYGULAMAYA DEVAM ET</LimePill>
+                  <LimePill onPress={() => openTab('/')}>UYGULAMAYA DEVAM ET</LimePill>
                 ) : (
                   <>
                     <Text style={[bigStyles.label, styles.first]}>YENİ ŞİFRE</Text>

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {SignInForm} from './SignInForm';
 
+jest.mock('expo-router', () => ({useFocusEffect: () => {}}));
 const mockSignIn = jest.fn(async () => ({error: null}));
 jest.mock('./AuthProvider', () => ({useAuth: () => ({signIn: mockSignIn})}));
 

@@ -10,6 +10,7 @@ import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 import {StepIn} from '@/kit/StepIn';
+import {useSystemBack} from '@/kit/useSystemBack';
 import {useAuth} from './AuthProvider';
 import {emailProblem} from './accountRules';
 import {EMAIL_INPUT_PROPS} from './emailInput';
@@ -38,6 +39,8 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
   const [unconfirmed, setUnconfirmed] = useState(false);
   const passwordField = useRef<TextInput>(null);
   const body = useRef<ScrollView>(null);
+  const goBack = () => onMode(signingIn ? 'welcome' : 'signIn');
+  useSystemBack(goBack);
 
   async function submit() {
     if (busy) return;
@@ -77,12 +80,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <View style={styles.top}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri"
-          hitSlop={12}
-          onPress={() => onMode(signingIn ? 'welcome' : 'signIn')}
-        >
+        <Pressable accessibilityRole="button" accessibilityLabel="Geri" hitSlop={12} onPress={goBack}>
           <Text style={styles.back}>
             <Ic name="chevron-back" size={28} />
           </Text>

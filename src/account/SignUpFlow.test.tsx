@@ -5,7 +5,7 @@ let mockFree: object;
 const mockSignUp = jest.fn();
 jest.mock('./AuthProvider', () => ({useAuth: () => ({signUp: mockSignUp})}));
 jest.mock('@/backend/client', () => ({supabase: {rpc: async () => mockFree}}));
-jest.mock('expo-router', () => ({router: {}}));
+jest.mock('expo-router', () => ({router: {}, useFocusEffect: () => {}}));
 jest.mock('./AgeWheel', () => ({AgeWheel: () => null}));
 
 const press = (name: string | RegExp) => act(async () => fireEvent.press(screen.getByRole('button', {name})));

@@ -12,7 +12,7 @@ jest.mock('expo-constants', () => ({
   ExecutionEnvironment: {StoreClient: 'storeClient'},
 }));
 jest.mock('expo-device', () => ({isDevice: true}));
-jest.mock('expo-router', () => ({router: {push: jest.fn()}}));
+jest.mock('expo-router', () => ({router: {push: jest.fn(), replace: jest.fn(), canDismiss: () => false}}));
 jest.mock('expo-notifications', () => ({
   AndroidImportance: {HIGH: 6},
   setNotificationChannelAsync: async () => {},
@@ -99,5 +99,6 @@ test('a tapped notification opens its page once, also after the next sign-in', a
   await setupPushHandlers();
   mockTapped.tell(tap('second', '/friends'));
   for (const link of ['https://evil.example', 5, undefined]) mockTapped.tell(tap('third', link));
-  expect(jest.mocked(router.push).mock.calls).toEqual([['/matches'], ['/friends']]);
+  expect(jest.mocked(router.replace).mock.calls).toEqual([['/matches']]); // a tab has one place
+  expect(jest.mocked(router.push).mock.calls).toEqual([['/friends']]);
 });

@@ -1,8 +1,8 @@
 import Constants, {ExecutionEnvironment} from 'expo-constants';
 import {isDevice} from 'expo-device';
 import type {NotificationResponse} from 'expo-notifications';
-import {router} from 'expo-router';
 import {supabase} from '@/backend/client';
+import {openPage} from '@/kit/openPage';
 
 // Members' phones: the backend composes and sends every push to the tokens that are registered here.
 
@@ -74,7 +74,7 @@ function openLink({notification: {date, request}}: NotificationResponse) {
   const link = request.content.data?.link;
   if (tapped === lastOpened || typeof link !== 'string' || !link.startsWith('/')) return;
   lastOpened = tapped;
-  router.push(link);
+  openPage(link);
 }
 
 /** Shows notifications while the app is open, and follows the ones that are tapped until the answer is called. */

@@ -1,4 +1,5 @@
 import {type ReactNode, useState} from 'react';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {useBlocks} from './BlocksProvider';
 import {ReportModal} from './ReportModal';
@@ -39,13 +40,11 @@ export function useReportBlockMenu(
   }
 
   const askToBlock = () =>
-    showAlert(
+    ask(
       `${name} engellensin mi?`,
       `${name} sana mesaj atamayacak, ilanlarını ve profilini görmeyeceksin; takipleriniz kaldırılacak.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Engelle', style: 'destructive', onPress: blockNow},
-      ],
+      'Engelle',
+      blockNow,
     );
 
   async function unblockNow() {

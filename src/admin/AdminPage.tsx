@@ -5,12 +5,11 @@ import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Tex
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {isAdminQuery} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {BackButton} from '@/kit/BackButton';
 import {Font} from '@/kit/Font';
-import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
-import {Pressable} from '@/kit/Pressable';
 import {A} from './A';
 import {adminStyles} from './adminStyles';
 import {useIsAdmin} from './useIsAdmin';
@@ -39,17 +38,8 @@ export function AdminPage(props: Props) {
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <View style={styles.header}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri"
-          hitSlop={6}
-          style={styles.back}
-          onPress={() => goBack(isAdmin === false ? '/' : backTo)} // the console itself is closed to them too
-        >
-          <Text style={styles.backIcon}>
-            <Ic name="chevron-back" size={22} />
-          </Text>
-        </Pressable>
+        {/* The console itself is closed to other members too. */}
+        <BackButton disc parent={isAdmin === false ? '/' : backTo} />
         <View style={styles.copy}>
           <Text style={styles.eyebrow}>
             <Ic name="shield-checkmark" size={11} />
@@ -95,15 +85,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: A.line,
   },
-  back: {
-    width: 42,
-    height: 42,
-    borderRadius: 21,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: A.card2,
-  },
-  backIcon: {color: A.text},
   copy: {flex: 1, minWidth: 0, gap: 1},
   eyebrow: {fontFamily: Font.black, fontSize: 10, letterSpacing: 1.4, color: A.accent},
   title: {fontFamily: Font.black, fontSize: 20, lineHeight: 26, color: A.text},

@@ -31,6 +31,8 @@ interface Props {
   /** The viewer. */
   myId?: string | null;
   sizePerSide?: number;
+  /** When the match begins, once its roster is settled. */
+  settledFor: number | null;
 }
 
 /** An operator or the listing's manager changes who plays. */
@@ -58,12 +60,12 @@ const NOTES = {
 };
 
 function RosterEditor(props: Props & {postId: string}) {
-  const {postId, ownerId, teamA, teamB, onClose, mode = 'admin', myId = null, sizePerSide = 2} = props;
+  const {postId, ownerId, teamA, teamB, onClose, mode = 'admin', myId = null, sizePerSide = 2, settledFor} = props;
   const {ink, icon, kicker, title} = LOOKS[mode];
   const manages = mode === 'manager';
   const insets = useSafeAreaInsets();
   const players = usePlayers(state => state.players);
-  const {busy, add, askToRemove, askToReplace} = useRosterActions({postId, ownerId, manages});
+  const {busy, add, askToRemove, askToReplace} = useRosterActions({postId, ownerId, manages, settledFor});
   const [search, setSearch] = useState('');
   /** Whoever is chosen next plays in the owner's place. */
   const [replacing, setReplacing] = useState(false);

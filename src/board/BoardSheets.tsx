@@ -1,6 +1,7 @@
 import {type ReactElement, useState} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {ask} from '@/kit/ask';
 import {Sheet} from '@/kit/Sheet';
 import {showAlert} from '@/kit/showAlert';
 import {timeRange} from '@/kit/timeRange';
@@ -64,10 +65,7 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
     if (error) showAlert('İlan', error);
   }
   const askToRemove = () =>
-    showAlert('İlanı sil', 'İlan kaldırılacak ve katılmak isteyenler artık göremeyecek. Emin misin?', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Sil', style: 'destructive', onPress: remove},
-    ]);
+    ask('İlanı sil', 'İlan kaldırılacak ve katılmak isteyenler artık göremeyecek. Emin misin?', 'Sil', remove);
 
   const bodies: Partial<Record<SheetName, () => ReactElement>> = {
     score: () => <ScoreSheet card={card} onClose={close} />,
@@ -114,6 +112,7 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
         sizePerSide={card.format === 'Tekler' ? 1 : 2}
         mode={last.name === 'manager' ? 'manager' : 'admin'}
         myId={me}
+        settledFor={card.stage === 'upcoming' ? card.matchAt : null}
         onClose={close}
       />
     </>

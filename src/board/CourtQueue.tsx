@@ -31,12 +31,14 @@ export function CourtQueue({people, either = false, noteOf, onLeave}: Props) {
               <MemberPhoto name={name} url={avatar} size={24} style={[styles.ring, (either || me) && styles.lime]} />
               <Text style={styles.turn}>{either ? '⇄' : place + 1}</Text>
             </View>
-            <Text numberOfLines={1} style={[styles.name, me && styles.own]}>
-              {firstName(player)}
-            </Text>
-            <Text numberOfLines={1} style={styles.note}>
-              {noteOf(player)}
-            </Text>
+            <View style={styles.copy}>
+              <Text numberOfLines={1} style={[styles.name, me && styles.own]}>
+                {firstName(player)}
+              </Text>
+              <Text numberOfLines={1} style={styles.note}>
+                {noteOf(player)}
+              </Text>
+            </View>
           </View>
         );
         if (!me || !onLeave) return face;
@@ -89,8 +91,9 @@ function QueueButton({icon, label, name, onPress}: {icon: IconName; label: strin
 
 const styles = StyleSheet.create({
   queue: {flex: 1},
-  faces: {flexGrow: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 4},
+  faces: {flexGrow: 1, justifyContent: 'center', gap: 4, paddingTop: 5, paddingHorizontal: 4},
   face: {width: 44, alignItems: 'center'},
+  copy: {maxWidth: 48, alignItems: 'center', marginTop: 2, backgroundColor: color.card}, // over the court's lines
   ring: {outlineWidth: 1, outlineColor: 'rgba(255,255,255,0.55)', outlineStyle: 'solid'},
   lime: {outlineColor: color.accent},
   turn: {
@@ -107,7 +110,7 @@ const styles = StyleSheet.create({
     color: color.onAccent,
     backgroundColor: color.accent,
   },
-  name: {maxWidth: 44, marginTop: 2, fontFamily: Font.medium, fontSize: 10, lineHeight: 13, color: color.soft},
+  name: {maxWidth: 44, fontFamily: Font.medium, fontSize: 10, lineHeight: 13, color: color.soft},
   own: {color: color.accent},
   note: {fontFamily: Font.medium, fontSize: 8, lineHeight: 11, color: color.faint},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},

@@ -6,6 +6,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {Bands} from '@/kit/Bands';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {DayStrip, longDateLabel, TimeStrip} from '@/kit/DayStrip';
@@ -18,7 +19,6 @@ import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {Loading} from '@/kit/Loading';
 import {openTab} from '@/kit/openTab';
-import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -96,20 +96,7 @@ function MatchForm({opening, pollRegion}: Props) {
         <Bands color={[12, 16, 20]} count={24} alpha={down => 0.55 + 0.4 * down ** 0.5} />
       </View>
       <SafeAreaView style={styles.frame}>
-        <View style={styles.header}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Geri dön"
-            hitSlop={8}
-            style={styles.back}
-            onPress={() => goBack('/matches')}
-          >
-            <Text style={styles.white}>
-              <Ic name="chevron-back" size={26} />
-            </Text>
-          </Pressable>
-          <PeltoBrand compact />
-        </View>
+        <BrandHeader disc parent="/matches" label="Geri dön" />
         <FormScroll message={error} style={styles.form}>
           <View style={styles.intro}>
             <Text style={styles.eyebrow}>
@@ -243,15 +230,6 @@ function useOpening(): Opening {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
-  header: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 8,
-    paddingRight: 18,
-  },
-  back: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
   white: {color: color.text},
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 12, paddingBottom: 28},
   intro: {gap: 4},

@@ -10,6 +10,7 @@ import {levelOf} from './levelOf';
 export function LevelScale() {
   const points = useMatches(state => state.playerPoints);
   const still = useReducedMotion();
+  if (points === null) return null;
   const {label, min, max, percent} = levelOf(points);
   return (
     <View style={styles.scale}>
@@ -67,6 +68,8 @@ const GLINT = {
 } as const;
 
 const MARKER = 14;
+/** The ball in the photo is as light as the letters over it. */
+const SHADE = {textShadowColor: 'rgba(12,16,20,0.9)', textShadowRadius: 8} as const;
 const styles = StyleSheet.create({
   scale: {width: '78%', marginTop: 20},
   track: {height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.2)'},
@@ -82,6 +85,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.accent,
   },
   texts: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12, marginTop: 12},
-  label: {fontFamily: Font.bold, fontSize: 14, color: color.text},
-  range: {fontFamily: Font.medium, fontSize: 13.5, color: color.soft},
+  label: {fontFamily: Font.bold, fontSize: 14, color: color.text, ...SHADE},
+  range: {fontFamily: Font.medium, fontSize: 13.5, color: color.text, ...SHADE},
 });

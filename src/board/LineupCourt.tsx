@@ -216,6 +216,6 @@ const styles = StyleSheet.create({
     textShadowColor: 'rgba(0,0,0,0.9)',
     textShadowRadius: 4,
   },
-  stakes: {paddingHorizontal: 7, borderRadius: 8, backgroundColor: 'rgba(12,16,20,0.75)'},
+  stakes: {paddingHorizontal: 7, borderRadius: 8, backgroundColor: 'rgba(12,16,20,0.94)'},
   wish: {fontFamily: Font.bold, fontSize: 10, lineHeight: 13, color: '#FFD54A'},
 });

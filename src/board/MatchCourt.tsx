@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
 import type {Side} from '@/matches/matchRecords';
 import {CourtLines} from './CourtLines';
 import {CourtQueue, QueueButtons} from './CourtQueue';
@@ -167,10 +167,7 @@ function OpenSeat({side, stakes, onJoin}: OpenSeatProps) {
 }
 
 function askToLeave(onLeave: () => void) {
-  showAlert('Maçtan çekil', 'Bu maça katılımını geri almak istiyor musun? Yerin başka oyuncuya geçebilir.', [
-    {text: 'Vazgeç', style: 'cancel'},
-    {text: 'Çekil', style: 'destructive', onPress: onLeave},
-  ]);
+  ask('Maçtan çekil', 'Bu maça katılımını geri almak istiyor musun? Yerin başka oyuncuya geçebilir.', 'Çekil', onLeave);
 }
 
 const styles = StyleSheet.create({
@@ -178,13 +175,13 @@ const styles = StyleSheet.create({
   labels: {flexDirection: 'row', gap: 8},
   label: {
     flex: 1,
-    paddingHorizontal: 8,
+    paddingHorizontal: 2,
     borderRadius: 10,
     overflow: 'hidden',
     fontFamily: Font.extrabold,
     fontSize: 10,
     lineHeight: 20,
-    letterSpacing: 0.4,
+    letterSpacing: 0.2,
     textAlign: 'center',
     color: color.text,
     backgroundColor: color.fill,
@@ -193,7 +190,7 @@ const styles = StyleSheet.create({
   court: {marginVertical: 4},
   halves: {height: 112, flexDirection: 'row'},
   half: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly'},
-  queues: {height: 58, flexDirection: 'row'},
+  queues: {height: 60, flexDirection: 'row'},
   legend: {fontFamily: Font.regular, fontSize: 11.5, lineHeight: 16, color: color.faint, textAlign: 'center'},
   openSeat: {width: SEAT_WIDTH, alignItems: 'center', gap: 5},
   pressed: {transform: [{scale: 0.92}]},

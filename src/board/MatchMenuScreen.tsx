@@ -18,12 +18,13 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 import {Bands} from '@/kit/Bands';
 import {BlurReveal} from '@/kit/BlurReveal';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
+import {openPage} from '@/kit/openPage';
 import {openTab} from '@/kit/openTab';
-import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {reopenMatchModes} from '@/kit/reopenMatchModes';
 import {getLeagueSeason} from '@/matches/leagueSeason';
@@ -78,14 +79,7 @@ export function MatchMenuScreen() {
       </View>
       <Animated.View style={[styles.frame, sinking]}>
         <SafeAreaView style={styles.frame}>
-          <View style={styles.header}>
-            <PeltoBrand compact color="#F5F5F5" captionColor="#A8A8A8" />
-            <Pressable accessibilityRole="button" accessibilityLabel="Geri dön" hitSlop={10} onPress={back}>
-              <Text style={styles.white}>
-                <Ic name="chevron-back" size={28} />
-              </Text>
-            </Pressable>
-          </View>
+          <BrandHeader disc onBack={back} label="Geri dön" />
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <Animated.View style={[styles.panel, falling]}>
               <Text style={styles.season}>Sezon bitimine kalan</Text>
@@ -171,7 +165,7 @@ interface ChipProps {
 
 function Chip({text, before, after, label, to}: ChipProps) {
   return (
-    <Pressable accessibilityRole="link" accessibilityLabel={label} style={styles.chip} onPress={() => router.push(to)}>
+    <Pressable accessibilityRole="link" accessibilityLabel={label} style={styles.chip} onPress={() => openPage(to)}>
       <Text style={styles.chipText}>
         {before && <Ic name={before} size={13} />}
         {before && ' '}
@@ -200,14 +194,6 @@ const styles = StyleSheet.create({
   untouched: {pointerEvents: 'none'},
   sky: {position: 'absolute', top: 0, left: 0, right: 0, height: 260, pointerEvents: 'none'},
   frame: {flex: 1},
-  header: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 23,
-  },
-  white: {color: color.text},
   accent: {color: color.accent},
   content: {flexGrow: 1, justifyContent: 'center', gap: 34, paddingHorizontal: 23, paddingVertical: 16},
   panel: {alignItems: 'center'},

@@ -17,8 +17,8 @@ interface Props {
 
 /** One match of the board. It opens in place; what the viewer can do with it stands below in any case. */
 export const MatchTicket = memo(function MatchTicket({card, expanded}: Props) {
-  const {stage, outcome, mine, noShowMe} = card;
-  const faded = !expanded && !noShowMe && (outcome === 'not_played' || outcome === 'expired');
+  const {stage, outcome, mine, noShowMe, canScore} = card;
+  const faded = !expanded && !noShowMe && !canScore && (outcome === 'not_played' || outcome === 'expired');
   return (
     <View style={[styles.card, {borderColor: EDGE[stage]}, mine && styles.mine, faded && styles.faded]}>
       <TicketHeader card={card} expanded={expanded} />

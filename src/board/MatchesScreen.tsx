@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
+import {START_POINTS} from '@/matches/projectElo';
 import {CompletedResultsTicker} from './CompletedResultsTicker';
 import {demoBoard} from './demoBoard';
 import {MyMatches} from './MyMatches';
@@ -33,7 +34,7 @@ function LiveMatches({me}: {me: string}) {
 }
 
 function SampleMatches() {
-  const points = useMatches(state => state.playerPoints);
+  const points = useMatches(state => state.playerPoints) ?? START_POINTS;
   const matches = useMatches(state => state.matches);
   const [tickets] = useState(() => demoBoard(Date.now(), points));
   const [scoredId, setScoredId] = useState<string | null>(null);

@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -10,11 +10,13 @@ export function PointsFigure() {
   const points = useMatches(state => state.playerPoints);
   const name = useMatches(state => state.playerName);
   const still = useReducedMotion();
+  const size = Math.min(76, 0.19 * useWindowDimensions().width);
+  const figure = [styles.figure, {fontSize: size, lineHeight: 1.08 * size}];
   return (
     <Animated.View style={[styles.row, !still && POPPING]}>
       <View>
-        <Text style={styles.figure}>{grouped(points)}</Text>
-        <Animated.Text aria-hidden style={[styles.figure, styles.glow, !still && GLOWING]}>
+        <Text style={figure}>{grouped(points)}</Text>
+        <Animated.Text aria-hidden style={[figure, styles.glow, !still && GLOWING]}>
           {grouped(points)}
         </Animated.Text>
       </View>
@@ -50,8 +52,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 18},
   figure: {
     fontFamily: Font.displayBlack,
-    fontSize: 76,
-    lineHeight: 82,
     letterSpacing: -2,
     color: color.text,
     textShadowColor: 'rgba(221,244,0,0.45)',

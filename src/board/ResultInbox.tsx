@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -67,10 +68,9 @@ function AnswerCard({result, server, myId, busy, run}: CardProps) {
     [result.opponent_id, result.opponent2_id].every(id => result.awaiting_ids?.includes(id ?? '') ?? true);
   const outcome = draw ? 'Maç berabere görünüyor.' : `${iWon ? 'Kazanan' : 'Kaybeden'} sizin taraf görünüyor.`;
   const askToDispute = () =>
-    showAlert('Sonuca itiraz et', 'Puanlar değişmeyecek; sonucu giren kişi düzeltip yeniden girebilir.', [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'İtiraz et', style: 'destructive', onPress: () => run(result.id, server.disputeResult)},
-    ]);
+    ask('Sonuca itiraz et', 'Puanlar değişmeyecek; sonucu giren kişi düzeltip yeniden girebilir.', 'İtiraz et', () =>
+      run(result.id, server.disputeResult),
+    );
   return (
     <View style={[styles.card, styles.asking]}>
       <Text style={styles.eyebrow}>ONAYINI BEKLİYOR</Text>

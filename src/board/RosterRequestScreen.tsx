@@ -5,6 +5,7 @@ import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-nativ
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {glass, glassText} from '@/kit/glass';
@@ -26,17 +27,7 @@ export function RosterRequestScreen() {
   });
   return (
     <SafeAreaView style={styles.page}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Geri"
-        hitSlop={10}
-        style={styles.back}
-        onPress={() => goBack('/matches')}
-      >
-        <Text style={styles.white}>
-          <Ic name="chevron-back" size={26} />
-        </Text>
-      </Pressable>
+      <BrandHeader brand={false} parent="/matches" />
       {data && <RosterRequest id={id} request={data} onRefused={refetch} />}
       {data === null && (
         <Notice icon="swap-horizontal" title="İstek bulunamadı" message="Bu istek sana ait değil ya da kaldırılmış." />
@@ -163,8 +154,6 @@ function Answer({look, label, busy, disabled, onPress}: AnswerProps) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  back: {alignSelf: 'flex-start', padding: 10, marginLeft: 6},
-  white: {color: color.text},
   accent: {color: color.accent},
   body: {flexGrow: 1, alignItems: 'center', gap: 14, paddingHorizontal: 24, paddingTop: 24, paddingBottom: 32},
   badge: {

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {GlassSheet} from '@/kit/GlassSheet';
@@ -9,7 +10,6 @@ import {glass, glassText} from '@/kit/glass';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
 import type {Side} from '@/matches/matchRecords';
 import {signed} from '@/matches/projectElo';
 import {
@@ -51,10 +51,7 @@ export function ScoreSheet({card, onClose}: Props) {
   }
   const askToSave = () => {
     const outcome = winner ? `Kazanan: ${fullNames(winner === 'A' ? card.teamA : card.teamB)}` : 'Sonuç: BERABERE';
-    showAlert('Skoru onayla', `${outcome}\nSkor: ${score}\nPuanlar hemen işlenir. Emin misin?`, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Kaydet', onPress: save},
-    ]);
+    ask('Skoru onayla', `${outcome}\nSkor: ${score}\nPuanlar hemen işlenir. Emin misin?`, 'Kaydet', save, 'default');
   };
 
   return (

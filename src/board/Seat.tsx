@@ -67,6 +67,8 @@ const styles = StyleSheet.create({
   name: {
     maxWidth: SEAT_WIDTH,
     marginTop: 2,
+    paddingHorizontal: 2,
+    backgroundColor: color.card, // over the court's lines
     fontFamily: Font.semibold,
     fontSize: 11,
     lineHeight: 14,

@@ -15,7 +15,7 @@ import {countdown, LIME, LOSS, teamNames} from './ticketTexts';
 export function TicketActions({card}: {card: BoardTicket}) {
   const me = useMemberId();
   const {openSheet} = useBoardControls();
-  const {stage, postId, mine, tournament, friendly, canScore, canObject, noShowMe, walkover} = card;
+  const {stage, outcome, postId, mine, tournament, friendly, canScore, canObject, noShowMe, walkover} = card;
   const ofListing = mine && !tournament && !isDemo(postId);
   const canChat = ofListing && (stage === 'upcoming' || stage === 'playing');
   const canLeave = ofListing && stage === 'upcoming';
@@ -37,7 +37,10 @@ export function TicketActions({card}: {card: BoardTicket}) {
           </Text>
         </Pressable>
       )}
-      {canScore && (
+      {canScore && outcome === 'not_played' && (
+        <LinkButton icon="create-outline" text="Maç oynandı mı? Skorunu gir" onPress={() => openSheet('score', card)} />
+      )}
+      {canScore && outcome !== 'not_played' && (
         <View style={styles.score}>
           <Pressable
             accessibilityRole="button"

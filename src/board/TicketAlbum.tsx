@@ -13,9 +13,9 @@ import {addMatchPhoto, useMatchPhotos} from './matchAlbum';
 import {LIME} from './ticketTexts';
 
 /** The photos of a match; its players add theirs. */
-export function TicketAlbum({card: {postId, canAddPhoto}}: {card: BoardTicket}) {
+export function TicketAlbum({card: {postId, tournament, canAddPhoto}}: {card: BoardTicket}) {
   const me = useMemberId();
-  const photos = useMatchPhotos(postId);
+  const photos = useMatchPhotos(tournament ? '' : postId); // those have none
   const {openPhoto} = useBoardControls();
   const [uploading, setUploading] = useState(false);
   if (!canAddPhoto && !photos.length) return null;

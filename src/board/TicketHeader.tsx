@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
@@ -22,6 +22,7 @@ interface Props {
 export function TicketHeader({card, expanded}: Props) {
   const {toggle} = useBoardControls();
   const now = useNow();
+  const lines = useWindowDimensions().width < 360 ? 2 : 1; // one would cut off the hour
   const {date, time, format, teamA, teamB, open, venue} = card;
   const status = statusOf(card);
   const line = subLineOf(card, now);
@@ -41,7 +42,7 @@ export function TicketHeader({card, expanded}: Props) {
         onPress={() => toggle(card)}
       />
       <View style={styles.top}>
-        <Text numberOfLines={1} style={styles.when}>
+        <Text numberOfLines={lines} style={styles.when}>
           <Text style={styles.day}>{dateLabel(date, now)}</Text>
           {[open ? timeRange(time) : time, format, place].map(part => part && ` · ${part}`)}
         </Text>

@@ -7,8 +7,8 @@ import {tournamentTicket} from './tournamentTicket';
 /** Who looks at the board, and when. */
 export interface Viewer {
   me: string;
-  /** The member's own points, newer than those in the rows. */
-  points: number;
+  /** The member's own points, newer than those in the rows; null while they are unknown. */
+  points: number | null;
   now: number;
   /** Listings whose match the member is said to have missed, as long as they may object. */
   noShowIds: ReadonlySet<string>;

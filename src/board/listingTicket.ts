@@ -6,6 +6,16 @@ import type {Viewer} from './boardTickets';
 import {rosterTeams} from './rosterTeams';
 import {personOf, withoutStakes, withStakes} from './ticketPlayers';
 
+/** Why players say that a match was not played. The others may say otherwise as long as a score may come. */
+export const NOT_PLAYED_REASONS = [
+  'Hava koşulları',
+  'Oyuncu eksikti',
+  'Sakatlık',
+  'Kort sorunu',
+  'Maç yarıda kaldı',
+  'Diğer',
+];
+
 /** A listing nobody has entered a counted score for; null when there is nothing to show of it. `votes` are its own. */
 export function listingTicket(post: BoardPost, votes: BoardVote[], viewer: Viewer): BoardTicket | null {
   if (post.roster_confirmed_at) return settledTicket(post, votes, viewer);
@@ -88,6 +98,8 @@ function settledTicket(post: BoardPost, votes: BoardVote[], viewer: Viewer): Boa
   const teamB = roster.teamB.map(person);
   const plays = [post.owner_id, ...(post.selected_ids ?? [])].includes(me);
   const participates = plays || post.host_id === me;
+  const contestable =
+    outcome === 'not_played' && now < deadline && NOT_PLAYED_REASONS.includes(post.not_played_reason ?? '');
   return {
     ...facts,
     stage,
@@ -100,7 +112,7 @@ function settledTicket(post: BoardPost, votes: BoardVote[], viewer: Viewer): Boa
     random: post.random_pick,
     walkover: post.walkover_side,
     noShowMe: noShowIds.has(post.id),
-    canScore: plays && !facts.friendly && (stage === 'playing' || outcome === 'awaiting'),
+    canScore: plays && !facts.friendly && (stage === 'playing' || outcome === 'awaiting' || contestable),
     canAddPhoto: participates,
     mine: participates,
   };

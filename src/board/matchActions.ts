@@ -2,6 +2,7 @@ import {profileKey} from '@/account/profile';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {type BoardTicket, isDemo} from './BoardTicket';
@@ -100,14 +101,12 @@ export function askToLeaveMatch(me: string | null, card: BoardTicket) {
       backend => backend.rpc('leave_confirmed_match', {p_post: card.postId}),
       punished => (punished ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.'),
     );
-  showAlert(
+  ask(
     'Maçtan ayrıl',
     late
       ? 'Maça 24 saatten az kaldı: ayrılırsan −10 puan ve 1 ihtar alırsın (90 günde 3 ihtarda 7 gün askı). Emin misin?'
       : 'Kadrodan çıkarsın; ilan yeniden açılır ve diğer oyunculara bildirim gider. Ceza yok.',
-    [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Ayrıl', style: 'destructive', onPress: leave},
-    ],
+    'Ayrıl',
+    leave,
   );
 }

@@ -1,5 +1,6 @@
 import {useMemberId} from '@/account/useMemberId';
 import {type BoardTicket, opponentsOf} from './BoardTicket';
+import {NOT_PLAYED_REASONS} from './listingTicket';
 import {markNotPlayed, objectNoShow, objectResult, reportNoShow} from './matchActions';
 import {ReasonSheet} from './ReasonSheet';
 
@@ -10,14 +11,6 @@ interface Props {
 
 const texts = (...reasons: string[]) => reasons.map(label => ({label, value: label}));
 
-const NOT_PLAYED_REASONS = texts(
-  'Hava koşulları',
-  'Oyuncu eksikti',
-  'Sakatlık',
-  'Kort sorunu',
-  'Maç yarıda kaldı',
-  'Diğer',
-);
 const NO_SHOW_OBJECTION_REASONS = texts('Maça geldim', 'Maç iptal edilmişti', 'Saat ya da kort değişmişti', 'Diğer');
 const RESULT_OBJECTION_REASONS = texts('Skor yanlış', 'Kazanan yanlış', 'Maç oynanmadı', 'Diğer');
 
@@ -27,7 +20,7 @@ export function NotPlayedSheet({card, onClose}: Props) {
     <ReasonSheet
       title="Maç oynanmadı"
       body="Sebebini seç. Maç puana sayılmaz, diğer oyunculara bildirim gider."
-      reasons={NOT_PLAYED_REASONS}
+      reasons={texts(...NOT_PLAYED_REASONS)}
       confirm="Oynanmadı olarak işaretle"
       onPick={reason => markNotPlayed(me, card, reason)}
       onClose={onClose}

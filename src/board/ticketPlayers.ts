@@ -14,7 +14,7 @@ export function personOf(
     id,
     name: row?.full_name ?? 'Oyuncu',
     avatar: row?.avatar_url ?? null,
-    points: me ? viewer.points : (row?.points ?? null),
+    points: (me ? viewer.points : null) ?? row?.points ?? null,
     me,
   };
 }

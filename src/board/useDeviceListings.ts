@@ -11,7 +11,8 @@ import {calculateMatchPointChange, START_POINTS} from '@/matches/projectElo';
 /** The cards of the listings that a visitor has opened on this device, the next one first. */
 export function useDeviceListings(onResult: (id: string) => void): SectionRow[] {
   const now = useNow(1000);
-  const {matches, matchPolls, voteOnMatch, playerPoints} = useMatches();
+  const {matches, matchPolls, voteOnMatch, ...own} = useMatches();
+  const playerPoints = own.playerPoints ?? START_POINTS;
   const players = usePlayers(state => state.players);
 
   /** What the member would gain with this voter as the partner, or against them. */

@@ -2,11 +2,13 @@ import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
+import {ask} from '@/kit/ask';
 import {buzz, thud} from '@/kit/haptics';
 import {showAlert} from '@/kit/showAlert';
 import {tick} from '@/kit/tapFeedback';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
+import {START_POINTS} from '@/matches/projectElo';
 import type {Face} from './Celebration';
 import {type Drawn, drawLineup, revealSteps} from './drawLineup';
 import {
@@ -38,9 +40,9 @@ interface Settled {
 /** The lineup of one listing while its owner sets it up, and everything the owner can do with it. */
 export function useLineup(postId: string, onClose: () => void) {
   const {posts, votes, refresh} = useMatches(state => state.server);
-  const ownPoints = useMatches(state => state.playerPoints);
   const players = usePlayers(state => state.players);
   const listing = posts.find(({id}) => id === postId);
+  const ownPoints = useMatches(state => state.playerPoints) ?? listing?.owner?.points ?? START_POINTS;
   const doubles = listing?.format !== 'Tekler';
   const ranked = !listing?.friendly;
 
@@ -141,13 +143,11 @@ export function useLineup(postId: string, onClose: () => void) {
 
   function askToStepOut() {
     if (locked) return;
-    showAlert(
+    ask(
       'Kort sizin',
       'Kort sizin, yine de kendinizi kadrodan çıkarmak istiyor musunuz? Maçta oynamazsınız ama kortu siz yönetirsiniz. Yerinize Takım 1’e bir oyuncu koyun.',
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Çıkar', style: 'destructive', onPress: () => setLineup(known => letOwnerPlay(known, false))},
-      ],
+      'Çıkar',
+      () => setLineup(known => letOwnerPlay(known, false)),
     );
   }
   const stepBackIn = () => setLineup(known => letOwnerPlay(known, true));
@@ -165,10 +165,8 @@ export function useLineup(postId: string, onClose: () => void) {
     const substitute = lineup.ownerPlays
       ? ''
       : ` Sen oynamayacaksın, kortu sen yöneteceksin; ${joinerOf(lineup.placed.A0)?.name} ilanın oyuncu sahibi olur.`;
-    showAlert('Kadroyu onayla', question + substitute, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: 'Onayla', onPress: () => submit(lineup.placed, lineup.random)},
-    ]);
+    const send = () => submit(lineup.placed, lineup.random);
+    ask('Kadroyu onayla', question + substitute, 'Onayla', send, 'default');
   }
 
   async function submit(placed: Drawn, random: boolean) {
@@ -199,13 +197,12 @@ export function useLineup(postId: string, onClose: () => void) {
       const wanted = `Rastgele seçim için en az ${slots.length} katılımcı gerekiyor.`;
       return showAlert('Rastgele seç', `${wanted} Şu an ${joiners.length}.`);
     }
-    showAlert(
+    ask(
       'Rastgele seç',
       'Kadro rastgele oluşturulacak ve hemen kesinleşecek. Sonradan değiştirilemez. Emin misin?',
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Rastgele oluştur', onPress: draw},
-      ],
+      'Rastgele oluştur',
+      draw,
+      'default',
     );
   }
 

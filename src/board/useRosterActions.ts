@@ -1,7 +1,9 @@
 import {useState} from 'react';
 import {supabase} from '@/backend/client';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
+import {DAY_MS} from '@/matches/leagueSeason';
 import {useMatches} from '@/matches/MatchesProvider';
 
 interface Listing {
@@ -9,6 +11,8 @@ interface Listing {
   ownerId: string | null;
   /** The listing's manager acts, and no operator. */
   manages: boolean;
+  /** When the match begins, once its roster is settled. */
+  settledFor: number | null;
 }
 interface Member {
   id: string;
@@ -18,7 +22,7 @@ type Backend = NonNullable<typeof supabase>;
 type Answer = PromiseLike<{data: unknown; error: BackendError | null}>;
 
 /** What an operator or a manager does with a roster, one thing at a time. */
-export function useRosterActions({postId, ownerId, manages}: Listing) {
+export function useRosterActions({postId, ownerId, manages, settledFor}: Listing) {
   const refresh = useMatches(state => state.server.refresh);
   /** What is under way: "add-", "rm-" or "rep-" and the member's id. */
   const [busy, setBusy] = useState<string | null>(null);
@@ -54,15 +58,13 @@ export function useRosterActions({postId, ownerId, manages}: Listing) {
             `${name} onaylarsa maçtan çıkar, sana bildirim gelir. Sonra boş yere yeni oyuncu ekleyebilirsin.`,
           ),
       );
-    showAlert(
+    ask(
       'Oyuncuyu çıkar',
       manages
         ? `${name} maçtan çıkarılsın mı? Kadro kesinleştiyse oyuncunun onayına gider; onaylarsa çıkar.`
         : `${name} maçtan çıkarılsın mı? Oyuncuya bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Çıkar', style: 'destructive', onPress: remove},
-      ],
+      'Çıkar',
+      remove,
     );
   }
 
@@ -76,15 +78,17 @@ export function useRosterActions({postId, ownerId, manages}: Listing) {
             : backend.rpc('admin_replace_player', {p_post: postId, p_old: ownerId ?? '', p_new: id}),
         done,
       );
-    showAlert(
+    // On the last day leaving has a price, and the manager goes on owing it until the substitute plays.
+    const late = settledFor !== null && settledFor - Date.now() < DAY_MS;
+    const answers = late ? ' Maça 24 saatten az kaldı: ayrılırsa ya da gelmezse cezası sana yazılır.' : '';
+    ask(
       manages ? 'Yerime oyuncu koy' : 'Oyuncuyu değiştir',
       manages
-        ? `${name} senin yerine oynasın mı? Sen maçta oynamazsın ama ilanı yönetmeye devam edersin. Oyuncuya bildirim gider.`
+        ? `${name} senin yerine oynasın mı? Sen maçta oynamazsın ama ilanı yönetmeye devam edersin. Oyuncuya bildirim gider.${answers}`
         : `${name} kort sahibinin yerine geçsin mi? İkisine de bildirim gider.`,
-      [
-        {text: 'Vazgeç', style: 'cancel'},
-        {text: 'Evet', onPress: replace},
-      ],
+      'Evet',
+      replace,
+      'default',
     );
   }
 

@@ -10,6 +10,7 @@ import {goBack} from '@/kit/goBack';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {PageHeader} from '@/kit/PageHeader';
 import {useWatched} from '@/kit/useWatched';
@@ -84,6 +85,7 @@ export function DirectChat({player}: {player: Player}) {
       {!isLive && (
         <Text style={styles.preview}>Önizleme: Giriş yapmadığın için mesajların sadece bu cihazda saklanıyor.</Text>
       )}
+      {!ready && !thread.failed && !messages.length && <Loading />}
       {thread.failed && <LoadFailed message="Mesajlar yüklenemedi." onRetry={refreshInbox} />}
       {ready && !thread.failed && !messages.length && (
         <FirstMessage name={name} onChoose={text => setStart({text, taps: start.taps + 1})} />

@@ -1,10 +1,10 @@
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
 import {SheetAction} from './ChatSheet';
 import {GroupPhoto} from './GroupPhoto';
 import type {ChatGroup, ChatGroupMember} from './groups';
@@ -27,11 +27,6 @@ export function GroupMenu({group, members, photoBusy, ...on}: Props) {
   const me = useMemberId();
   const isOwner = group.owner_id === me;
 
-  const ask = (title: string, message: string, action: string, onPress: () => void) =>
-    showAlert(title, message, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: action, style: 'destructive', onPress},
-    ]);
   const photo = (
     <>
       <GroupPhoto url={group.avatar_url} size={72} />

@@ -8,6 +8,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Notice} from '@/kit/Notice';
+import {openTab} from '@/kit/openTab';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
@@ -79,7 +80,7 @@ export function InboxScreen() {
                 title="Henüz mesajın yok"
                 message="Sıralamadan bir oyuncunun profiline girip “Mesaj”a dokunarak maç ayarlamaya başla."
                 actionLabel="Sıralamaya git"
-                onAction={() => router.push('/explore')}
+                onAction={() => openTab('/explore')}
               />
             ) : null
           }

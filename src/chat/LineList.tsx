@@ -1,6 +1,9 @@
 import {memo} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {color} from '@/kit/color';
+import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
-import {clockText} from './chatTimes';
+import {clockText, dayText, isSameDay} from './chatTimes';
 import type {ChatLine} from './liveThread';
 import {MessageBubble} from './MessageBubble';
 import {MessageList} from './MessageList';
@@ -19,22 +22,32 @@ interface Props {
   authorOf: (memberId: string) => Author;
 }
 
-/** What several members wrote; who writes stands over the first of the messages that follow each other. */
+/** What several members wrote, day by day; who writes stands over the first of the messages that follow each other. */
 export function LineList({lines, me, authorOf}: Props) {
   return (
     <MessageList
       rows={lines}
       keyOf={keyOf}
       isOwn={({user_id}) => user_id === me}
-      renderRow={({user_id, body, created_at}, before) => (
-        <LineBubble
-          {...authorOf(user_id)}
-          text={body}
-          sentAt={created_at}
-          own={user_id === me}
-          goesOn={before?.user_id === user_id}
-        />
-      )}
+      renderRow={({user_id, body, created_at}, before) => {
+        const sameDay = before !== undefined && isSameDay(before.created_at, created_at);
+        return (
+          <>
+            {!sameDay && (
+              <View style={styles.day}>
+                <Text style={styles.dayText}>{dayText(created_at)}</Text>
+              </View>
+            )}
+            <LineBubble
+              {...authorOf(user_id)}
+              text={body}
+              sentAt={created_at}
+              own={user_id === me}
+              goesOn={sameDay && before.user_id === user_id}
+            />
+          </>
+        );
+      }}
     />
   );
 }
@@ -60,4 +73,9 @@ const LineBubble = memo(function LineBubble({text, sentAt, own, goesOn, name, ur
       picture={own ? undefined : picture}
     />
   );
+});
+
+const styles = StyleSheet.create({
+  day: {alignItems: 'center', marginTop: 16, marginBottom: 2},
+  dayText: {fontFamily: Font.semibold, fontSize: 12, color: color.faint},
 });

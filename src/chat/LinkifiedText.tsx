@@ -1,6 +1,6 @@
 import {openBrowserAsync} from 'expo-web-browser';
 import {Platform, type StyleProp, Text, type TextStyle} from 'react-native';
-import {openExternal} from '@/kit/openExternal';
+import {openExternal, webAddress} from '@/kit/openExternal';
 import {linkSegments} from './linkSegments';
 
 interface Props {
@@ -36,7 +36,7 @@ export function LinkifiedText({text, style, linkStyle, selectable}: Props) {
 
 /** Opens a web address that stands in a text, with or without its scheme, over the app. */
 export function openLink(address: string): void {
-  const url = /^https?:\/\//i.test(address) ? address : `https://${address}`;
+  const url = webAddress(address);
   if (Platform.OS === 'web')
     openExternal(url); // the page must not get hold of this one
   else openBrowserAsync(url).catch(() => openExternal(url));

@@ -4,7 +4,7 @@ import {SupportChatScreen} from './SupportChatScreen';
 
 const mockQuestion = 'Raket '.repeat(100);
 const mockSent: {body: string; end: (arrived: boolean) => void}[] = [];
-jest.mock('expo-router', () => ({useLocalSearchParams: () => ({text: mockQuestion})}));
+jest.mock('expo-router', () => ({useLocalSearchParams: () => ({text: mockQuestion}), useFocusEffect: () => {}}));
 jest.mock('@/account/AuthProvider', () => ({useAuth: () => ({session: {user: {id: 'ayse'}}})}));
 jest.mock('@/kit/showAlert', () => ({showAlert: jest.fn()}));
 jest.mock('./useSupportThread', () => ({

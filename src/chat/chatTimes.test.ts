@@ -1,4 +1,4 @@
-import {closesLabel, shortAgo} from './chatTimes';
+import {closesLabel, dayText, shortAgo} from './chatTimes';
 
 const NOW = new Date(2026, 0, 5, 20, 0).getTime();
 const MINUTE = 60_000;
@@ -27,3 +27,9 @@ test.each([
   [51 * 7 * DAY, '51h'],
   [52 * 7 * DAY, '1y'],
 ])('a message of %i ms ago is %j old', (age, text) => expect(shortAgo(at(NOW - age), NOW)).toBe(text));
+
+test.each([
+  [20 * HOUR, 'Bugün'],
+  [20 * HOUR + MINUTE, 'Dün'],
+  [44 * HOUR + MINUTE, '3 Ocak'],
+])('messages of %i ms ago stand under %j', (age, text) => expect(dayText(at(NOW - age), NOW)).toBe(text));

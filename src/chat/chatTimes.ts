@@ -1,6 +1,8 @@
 const clock = new Intl.DateTimeFormat('tr-TR', {hour: '2-digit', minute: '2-digit'});
 const day = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'short'});
 
+const longDay = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long'});
+
 const MINUTE_MS = 60_000;
 const HOUR = 60;
 const DAY = 24 * HOUR;
@@ -13,6 +15,18 @@ export function momentText(moment: string, now = Date.now()): string {
   const date = new Date(moment);
   const isToday = date.toDateString() === new Date(now).toDateString();
   return isToday ? clock.format(date) : `${day.format(date)} ${clock.format(date)}`;
+}
+
+/** Whether two moments lie on one day of this phone's calendar. */
+export const isSameDay = (a: string, b: string) => new Date(a).toDateString() === new Date(b).toDateString();
+
+/** "Bugün", "Dün", "28 Aralık" */
+export function dayText(moment: string, now = Date.now()): string {
+  const today = new Date(now);
+  const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
+  const date = new Date(moment);
+  if (date.toDateString() === today.toDateString()) return 'Bugün';
+  return date.toDateString() === yesterday.toDateString() ? 'Dün' : longDay.format(date);
 }
 
 /** When a chat closes and how long that is: "2 gün", "1 sa 30 dk", "59 dk" */

@@ -10,7 +10,7 @@ import {SectionLabel} from '@/admin/SectionLabel';
 import {useRead} from '@/admin/useRead';
 import {useWrites} from '@/admin/useWrites';
 import {Ic} from '@/kit/Ic';
-import {openExternal} from '@/kit/openExternal';
+import {openExternal, webAddress} from '@/kit/openExternal';
 import {Pressable} from '@/kit/Pressable';
 import {timeRange} from '@/kit/timeRange';
 import {usePullRefresh} from '@/kit/usePullRefresh';
@@ -91,7 +91,7 @@ function Request({request, children}: {request: ShareRequest; children?: React.R
         </Text>
       )}
       {link ? (
-        <Pressable accessibilityRole="link" hitSlop={8} onPress={() => openExternal(link)}>
+        <Pressable accessibilityRole="link" hitSlop={8} onPress={() => openExternal(webAddress(link))}>
           <Text numberOfLines={1} style={styles.link}>
             <Ic name="logo-instagram" size={13} />
             {`  ${link}`}

@@ -4,7 +4,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Loading} from '@/kit/Loading';
-import {openExternal} from '@/kit/openExternal';
+import {openExternal, webAddress} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Tags} from '@/kit/Tags';
@@ -56,9 +56,7 @@ function Details({court}: {court: Court}) {
       <View style={styles.actions}>
         <Action icon="navigate" label="Yol tarifi" url={mapsUrl(court)} />
         {phone && <Action icon="call" label="Ara" url={`tel:${phone.replace(/\s/g, '')}`} />}
-        {website && (
-          <Action icon="globe" label="Web" url={/^https?:\/\//.test(website) ? website : `https://${website}`} />
-        )}
+        {website && <Action icon="globe" label="Web" url={webAddress(website)} />}
       </View>
       <View style={styles.box}>
         <Row icon="location" text={court.address} />

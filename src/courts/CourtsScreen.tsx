@@ -101,7 +101,7 @@ const CourtRow = memo(function CourtRow({court}: {court: Court}) {
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
-        <Text numberOfLines={1} style={styles.facts}>
+        <Text numberOfLines={2} style={styles.facts}>
           {facts.filter(Boolean).join(' · ')}
         </Text>
         {price_note && <Text style={styles.price}>{price_note}</Text>}
@@ -149,6 +149,6 @@ const styles = StyleSheet.create({
   badgeIcon: {color: color.onAccent},
   copy: {flex: 1, gap: 3},
   name: {fontFamily: Font.bold, fontSize: 16, lineHeight: 21, color: color.text},
-  facts: {fontFamily: Font.regular, fontSize: 13, color: color.faint},
+  facts: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},
   price: {fontFamily: Font.semibold, fontSize: 13, color: color.accent},
 });

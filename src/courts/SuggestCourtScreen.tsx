@@ -41,5 +41,5 @@ export function SuggestCourtScreen() {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   column: {padding: 16, paddingBottom: 56},
-  intro: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
+  intro: {marginBottom: 6, fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
 });

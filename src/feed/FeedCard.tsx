@@ -6,6 +6,7 @@ import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
+import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {ShareCardInline} from '@/sharing/ShareCardInline';
 import {shareDataFromResult} from '@/sharing/shareCardData';
@@ -66,7 +67,7 @@ export const FeedCard = memo(function FeedCard({post, myId, onLike, onDelete, hi
 
       {match && !result && <SharedMatchBlock match={match} />}
       {result && (
-        <ShareCardInline data={shareDataFromResult(result)} seed={result.id} onPress={() => router.push('/matches')} />
+        <ShareCardInline data={shareDataFromResult(result)} seed={result.id} onPress={() => openTab('/matches')} />
       )}
       {image_url && (
         <>

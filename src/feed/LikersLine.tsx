@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28},
   faces: {flexDirection: 'row'},
   face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
-  overlapping: {marginLeft: -7},
+  overlapping: {marginLeft: -4},
   text: {flexShrink: 1, fontFamily: Font.semibold, fontSize: 14, color: color.soft},
 });

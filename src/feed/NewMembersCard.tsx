@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   text: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},
   faces: {flexDirection: 'row', marginTop: 10},
   face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
-  overlapping: {marginLeft: -10},
+  overlapping: {marginLeft: -6},
   greet: {
     position: 'absolute',
     right: 12,

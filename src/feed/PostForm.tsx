@@ -37,8 +37,12 @@ export function PostForm({post, camera = false}: Props) {
   const [error, setError] = useState<string | null>(null);
   const shownPhoto = post ? post.image_url : photo;
 
-  async function pickPhoto() {
+  function startPicking() {
+    setError(null);
     setPicking(true);
+  }
+  async function pickPhoto() {
+    startPicking();
     try {
       setPhoto(await pickPostPhoto());
     } catch {
@@ -47,7 +51,7 @@ export function PostForm({post, camera = false}: Props) {
     setPicking(false);
   }
   async function takePhoto() {
-    setPicking(true);
+    startPicking();
     try {
       const taken = await takePostPhoto();
       setPhoto(taken.photo);
@@ -119,7 +123,11 @@ export function PostForm({post, camera = false}: Props) {
               )}
             </View>
           )}
-          {picking && <Loading />}
+          {picking && (
+            <View style={styles.coming}>
+              <Loading />
+            </View>
+          )}
           {!post && !photo && !picking && (
             <>
               <FormRow icon="camera-outline" label="Fotoğraf çek" onPress={takePhoto} />
@@ -159,6 +167,7 @@ const styles = StyleSheet.create({
   },
   counter: {fontFamily: Font.medium, fontSize: 12.5, textAlign: 'right', color: color.faint},
   photo: {borderRadius: 20},
+  coming: {aspectRatio: 1, justifyContent: 'center'}, // the photo's room, so that nothing moves under the finger later
   remove: {position: 'absolute', top: 10, right: 10, borderRadius: 18, backgroundColor: 'rgba(12,16,20,0.7)'},
   error: {fontFamily: Font.semibold, fontSize: 14.5, lineHeight: 21, color: color.danger},
   hint: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: color.faint},

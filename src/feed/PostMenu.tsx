@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {StyleSheet, Text} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useReportBlockMenu} from '@/account/useReportBlockMenu';
+import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
@@ -24,16 +25,11 @@ export function PostMenu({post, isMine, onDelete}: Props) {
   const about = useReportBlockMenu(isMine ? null : {id: post.author_id, name: authorName(post), postId: post.id});
   if (isMine && !onDelete) return null;
 
+  const remove = () => onDelete?.();
   const askToDelete = () =>
-    showAlert('Gönderi silinsin mi?', 'Beğeniler ve yorumlar da silinir. Bu işlem geri alınamaz.', [
-      CANCEL,
-      {text: 'Sil', style: 'destructive', onPress: onDelete},
-    ]);
+    ask('Gönderi silinsin mi?', 'Beğeniler ve yorumlar da silinir. Bu işlem geri alınamaz.', 'Sil', remove);
   const askToRemove = () =>
-    showAlert('Gönderiyi kaldır', 'Yönetici olarak kaldırılacak; beğeniler ve yorumlar da silinir.', [
-      CANCEL,
-      {text: 'Kaldır', style: 'destructive', onPress: onDelete},
-    ]);
+    ask('Gönderiyi kaldır', 'Yönetici olarak kaldırılacak; beğeniler ve yorumlar da silinir.', 'Kaldır', remove);
   const edit = () => router.push({pathname: '/new-post', params: {edit: post.id}});
 
   function open() {

@@ -1,8 +1,8 @@
-import {router} from 'expo-router';
 import {StyleSheet, Text} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {timeRange} from '@/kit/timeRange';
 import {upper} from '@/kit/upper';
@@ -16,7 +16,7 @@ export function SharedMatchBlock({match}: {match: SharedMatch}) {
       accessibilityRole="button"
       accessibilityLabel="Maçı Maçlar sekmesinde aç"
       style={({pressed}) => [styles.block, pressed && styles.pressed]}
-      onPress={() => router.push('/matches')}
+      onPress={() => openTab('/matches')}
     >
       <Text numberOfLines={1} style={styles.format}>
         <Ic name="tennisball" size={12} />

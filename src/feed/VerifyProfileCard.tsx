@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import {useAuth} from '@/account/AuthProvider';
 import {pickSquarePhoto} from '@/account/photos';
-import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {EnergyButton} from '@/kit/EnergyButton';
 import {Font} from '@/kit/Font';
@@ -11,12 +11,12 @@ import {useMatches} from '@/matches/MatchesProvider';
 
 /** Asks a member without a photo for one: nobody joins a match without. */
 export function VerifyProfileCard() {
-  const me = useMemberId();
+  const {profile} = useAuth();
   const photo = useMatches(state => state.currentPlayerAvatarUri);
   const setPhoto = useMatches(state => state.setCurrentPlayerAvatarUri);
   const uploading = useMatches(state => state.avatarUploading);
   const [busy, setBusy] = useState(false);
-  if (!me || photo) return null;
+  if (!profile || photo) return null; // until the profile is read, nobody knows whether it has one
 
   async function addPhoto() {
     setBusy(true);
@@ -44,15 +44,20 @@ export function VerifyProfileCard() {
         </View>
       </View>
       <View style={styles.divider} />
-      <Text style={styles.done}>
-        <Ic name="checkmark-circle" size={17} />
-        {'  E-posta doğrulandı'}
-      </Text>
-      <Text style={styles.step}>
-        <Ic name="ellipse-outline" size={17} />
-        {'  Profil fotoğrafı ekle '}
-        <Text style={styles.note}>(ilanlara katılmak için şart)</Text>
-      </Text>
+      <View style={styles.step}>
+        <Text style={styles.done}>
+          <Ic name="checkmark-circle" size={17} />
+        </Text>
+        <Text style={styles.done}>E-posta doğrulandı</Text>
+      </View>
+      <View style={styles.step}>
+        <Text style={styles.open}>
+          <Ic name="ellipse-outline" size={17} />
+        </Text>
+        <Text style={[styles.open, styles.rest]}>
+          Profil fotoğrafı ekle <Text style={styles.note}>(ilanlara katılmak için şart)</Text>
+        </Text>
+      </View>
       <EnergyButton
         label="Fotoğraf ekle"
         accessibilityLabel="Profil fotoğrafı ekle"
@@ -81,8 +86,10 @@ const styles = StyleSheet.create({
   title: {fontFamily: Font.display, fontSize: 20, lineHeight: 25, color: color.text},
   text: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
   divider: {height: StyleSheet.hairlineWidth, backgroundColor: color.line},
-  done: {fontFamily: Font.medium, fontSize: 14.5, color: color.faint},
-  step: {fontFamily: Font.semibold, fontSize: 14.5, lineHeight: 20, color: color.text},
+  step: {flexDirection: 'row', gap: 8},
+  done: {fontFamily: Font.medium, fontSize: 14.5, lineHeight: 20, color: color.faint},
+  open: {fontFamily: Font.semibold, fontSize: 14.5, lineHeight: 20, color: color.text},
+  rest: {flex: 1},
   note: {fontFamily: Font.regular, fontSize: 12.5, color: color.faint},
   button: {height: 46, marginTop: 4},
 });

@@ -3,10 +3,7 @@ import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {color} from '@/kit/color';
 import {Ic} from '@/kit/Ic';
 
-/** Turned about the wrist, not about the middle of the palm. */
-const turned = (degrees: number) => ({
-  transform: [{translateY: 3}, {rotateZ: `${degrees}deg`}, {translateY: -3}],
-});
+const turned = (degrees: number) => ({transform: [{rotateZ: `${degrees}deg`}]});
 
 /** Four turns of 140 ms, one back to rest, then a pause. */
 const WAVING = {
@@ -27,7 +24,7 @@ const WAVING = {
 export function WavingHand() {
   const still = useReducedMotion();
   return (
-    <Animated.View style={!still && WAVING}>
+    <Animated.View style={[styles.wrist, !still && WAVING]}>
       <Text style={styles.hand}>
         <Ic name="hand-left" size={15} />
       </Text>
@@ -35,4 +32,8 @@ export function WavingHand() {
   );
 }
 
-const styles = StyleSheet.create({hand: {color: color.accent}});
+const styles = StyleSheet.create({
+  /** It turns about the wrist, not about the middle of the palm. */
+  wrist: {transformOrigin: '50% 68%'},
+  hand: {color: color.accent},
+});

@@ -1,6 +1,6 @@
-import {router} from 'expo-router';
+import {openPage} from '@/kit/openPage';
 
 /** Opens a member's profile; one's own is a tab. */
 export function openMember(id: string, myId: string | null): void {
-  router.push(id === myId ? '/profile' : `/player/${id}`);
+  openPage(id === myId ? '/profile' : `/player/${id}`);
 }

@@ -11,6 +11,7 @@ import {Pressable} from './Pressable';
 import {ProgressRing} from './ProgressRing';
 import {StepIn} from './StepIn';
 import {twoDigits} from './twoDigits';
+import {useSystemBack} from './useSystemBack';
 
 interface Props {
   /** Names the page; a new one brings its question and answers in anew. */
@@ -37,6 +38,7 @@ interface Props {
 export function BigStep(props: PropsWithChildren<Props>) {
   const {stepKey, index, total, onBack, topRight, hello, title, children, hint, error, onNext, nextLabel, busy} = props;
   const body = useRef<ScrollView>(null);
+  useSystemBack(onBack);
   const next =
     onNext &&
     (() => {

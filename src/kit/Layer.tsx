@@ -1,10 +1,11 @@
 import {type PropsWithChildren, useEffect, useEffectEvent, useRef} from 'react';
 import {Platform, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {useSystemBack} from './useSystemBack';
 
 interface Props {
   /** Its name for screen readers. */
   label: string;
-  /** What the Escape key does. */
+  /** What the Escape key does, and the phone's back key. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -12,6 +13,7 @@ interface Props {
 /** Covers what stands before it in the same window, and takes the focus. `Beneath` holds what it covers. */
 export function Layer({label, onClose, style, children}: PropsWithChildren<Props>) {
   const layer = useRef<View>(null);
+  useSystemBack(onClose);
   const close = useEffectEvent(() => onClose?.());
   useEffect(() => {
     if (Platform.OS !== 'web') return;

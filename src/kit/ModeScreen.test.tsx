@@ -1,9 +1,13 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {router} from 'expo-router';
+import {BackHandler} from 'react-native';
 import {ModeScreen} from './ModeScreen';
 import {setModesReopenHandler} from './reopenMatchModes';
 
-jest.mock('expo-router', () => ({router: {canGoBack: jest.fn(), back: jest.fn(), replace: jest.fn()}}));
+jest.mock('expo-router', () => ({
+  router: {canGoBack: jest.fn(), back: jest.fn(), replace: jest.fn()},
+  useFocusEffect: jest.requireActual('react').useEffect,
+}));
 
 const steps: string[] = [];
 beforeEach(() => {
@@ -21,6 +25,7 @@ test.each([
   ['a page opened by a link leads to the feed', 4, false, ['tile 4', 'replace /']],
 ])('leaving: %s, once for two presses', (_name, modeIndex, canGoBack, expected) => {
   jest.mocked(router.canGoBack).mockReturnValue(canGoBack);
+  const systemBack = jest.spyOn(BackHandler, 'addEventListener');
   render(
     <ModeScreen
       modeIndex={modeIndex}
@@ -35,7 +40,7 @@ test.each([
     />,
   );
   fireEvent.press(screen.getByLabelText('Geri'));
-  fireEvent.press(screen.getByLabelText('Geri'));
+  expect(systemBack.mock.lastCall?.[1]({} as never)).toBe(true); // the phone's own back key, which is to do no more than that
   expect(steps).toEqual([]);
   act(() => jest.advanceTimersByTime(1_000));
   expect(steps).toEqual(expected);

@@ -13,12 +13,11 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 import {HOW_TO_ORDER} from '@/data/howTo';
 import {Bands} from './Bands';
+import {BrandHeader} from './BrandHeader';
 import {Font} from './Font';
 import {goBack} from './goBack';
 import {HowToPlayButton} from './HowToPlayButton';
 import {Ic, type IconName} from './Ic';
-import {PeltoBrand} from './PeltoBrand';
-import {Pressable} from './Pressable';
 import {reopenMatchModes} from './reopenMatchModes';
 
 interface Props {
@@ -80,19 +79,8 @@ export function ModeScreen(props: PropsWithChildren<Props>) {
         <Bands color={shade} count={SHADES} alpha={down => 0.25 + 0.7 * down ** 1.2} />
       </View>
       <SafeAreaView style={styles.frame}>
-        <Animated.View style={[styles.header, header]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Geri"
-            hitSlop={8}
-            style={styles.back}
-            onPress={back}
-          >
-            <Text style={styles.white}>
-              <Ic name="chevron-back" size={24} />
-            </Text>
-          </Pressable>
-          <PeltoBrand compact />
+        <Animated.View style={header}>
+          <BrandHeader disc onBack={back} />
         </Animated.View>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <Entrance progress={progress} start={0} rise={26}>
@@ -143,24 +131,6 @@ function Entrance({progress, start, rise, children}: PropsWithChildren<EntranceP
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: '#0C1014'},
   frame: {flex: 1},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingTop: 8,
-  },
-  back: {
-    width: 42,
-    height: 42,
-    borderRadius: 21,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: 'rgba(255,255,255,0.3)',
-    backgroundColor: 'rgba(11,14,18,0.5)',
-  },
-  white: {color: '#FFFFFF'},
   content: {flexGrow: 1, paddingHorizontal: 20, paddingTop: 70, paddingBottom: 40},
   chip: {alignSelf: 'flex-start', paddingHorizontal: 11, paddingVertical: 5, marginBottom: 10, borderRadius: 999},
   chipText: {fontFamily: Font.semibold, fontSize: 12},

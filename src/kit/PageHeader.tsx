@@ -1,14 +1,12 @@
-import type {Href} from 'expo-router';
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BackButton, type BackProps} from './BackButton';
 import {color} from './color';
 import {Font} from './Font';
-import {goBack} from './goBack';
-import {Ic} from './Ic';
 import {Pressable} from './Pressable';
 
-interface Props {
+interface Props extends BackProps {
   title: string;
   /** Before the title, for example whom a chat is with. */
   picture?: ReactNode;
@@ -16,8 +14,6 @@ interface Props {
   subtitle?: ReactNode;
   /** How many lines it may take. */
   subtitleLines?: number;
-  /** Where the back control leads when a link opened the screen; the feed if nothing is given. */
-  parent?: Href;
   /** What a press on the picture and the title does, and how it is called. */
   action?: {label: string; onPress: () => void};
   /** At the right end. */
@@ -25,7 +21,7 @@ interface Props {
 }
 
 /** The bar of a stacked screen: the way back and the title, clear of the status bar. */
-export function PageHeader({title, picture, subtitle, subtitleLines = 1, parent, action, right}: Props) {
+export function PageHeader({title, picture, subtitle, subtitleLines = 1, action, right, ...back}: Props) {
   const name = (
     <>
       {picture}
@@ -43,16 +39,7 @@ export function PageHeader({title, picture, subtitle, subtitleLines = 1, parent,
   );
   return (
     <SafeAreaView edges={['top']} style={styles.bar}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Geri"
-        style={styles.back}
-        onPress={() => goBack(parent)}
-      >
-        <Text style={styles.icon}>
-          <Ic name="chevron-back" size={24} />
-        </Text>
-      </Pressable>
+      <BackButton {...back} />
       {action ? (
         <Pressable
           accessibilityRole="button"
@@ -80,8 +67,6 @@ const styles = StyleSheet.create({
     paddingRight: 16,
     backgroundColor: color.card,
   },
-  back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
-  icon: {color: color.text},
   name: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center'},
   copy: {flex: 1, minWidth: 0},
   besidePicture: {marginLeft: 8},

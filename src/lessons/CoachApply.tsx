@@ -12,6 +12,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {askForAccount} from './askForAccount';
 import {CoachBadge, useIsCoach} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
@@ -32,7 +33,14 @@ export function CoachApply() {
   return <LessonPage title="Koç başvurusu">{me ? <Application me={me} /> : <SignedOut />}</LessonPage>;
 }
 
-const SignedOut = () => <Notice icon="school-outline" title="Başvuru için giriş yapmalısın." />;
+const SignedOut = () => (
+  <Notice
+    icon="school-outline"
+    title="Başvuru için giriş yapmalısın."
+    actionLabel="Giriş yap"
+    onAction={() => askForAccount(null)}
+  />
+);
 
 function Application({me}: {me: string}) {
   const isCoach = useIsCoach(me);
@@ -128,7 +136,7 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
   }
 
   return (
-    <>
+    <View style={lessonStyles.form}>
       <Text style={lessonStyles.intro}>
         Ders vermek için PELTO'ya başvur. Onaylanınca profilinde KOÇ rozeti görünür, Ders al bölümünde ilan verebilir ve
         antrenmanlarda ücretli ders açabilirsin.
@@ -164,6 +172,6 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
         maxLength={1000}
       />
       <SubmitButton label="Başvuruyu gönder" busy={busy} onPress={send} />
-    </>
+    </View>
   );
 }

@@ -18,17 +18,17 @@ export function CoachBadge({size = 11}: {size?: number}) {
 
 export const coachKey = (memberId?: string | null) => ['is-coach', memberId];
 
-/** False without an id and until the backend has said so. */
-export function useIsCoach(memberId?: string | null): boolean {
-  const enabled = Boolean(memberId);
-  const {data} = useQuery({
+/** Whether a member is a coach, with what is known of the question itself. */
+export const useCoachQuery = (memberId?: string | null) =>
+  useQuery({
     queryKey: coachKey(memberId),
-    enabled,
+    enabled: Boolean(memberId),
     queryFn: () => fetchIsCoach(memberId as string),
     staleTime: 0,
   });
-  return data === true;
-}
+
+/** False without an id and until the backend has said so. */
+export const useIsCoach = (memberId?: string | null): boolean => useCoachQuery(memberId).data === true;
 
 const styles = StyleSheet.create({
   badge: {

@@ -1,11 +1,10 @@
-import {router} from 'expo-router';
 import {memo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
-import {Pressable} from '@/kit/Pressable';
 import {CoachBadge} from './CoachBadge';
+import {EntryCard, EntryLine} from './EntryCard';
 import {type CoachListing, LESSON_TYPES, levelsText, priceText, SKY} from './lessons';
 
 /** Where a lesson is given, from the court to the city. */
@@ -16,12 +15,7 @@ export const LessonCard = memo(function LessonCard({lesson, mine = false}: {less
   const name = lesson.coach?.full_name || 'Koç';
   const type = LESSON_TYPES[lesson.lesson_type];
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${lesson.title}, ${name}`}
-      style={({pressed}) => [styles.card, pressed && styles.pressed]}
-      onPress={() => router.push(`/lesson/${lesson.id}`)}
-    >
+    <EntryCard label={`${lesson.title}, ${name}`} page={`/lesson/${lesson.id}`}>
       <View style={styles.head}>
         <MemberPhoto name={name} url={lesson.coach?.avatar_url ?? null} size={48} style={styles.ring} />
         <View style={styles.copy}>
@@ -44,13 +38,9 @@ export const LessonCard = memo(function LessonCard({lesson, mine = false}: {less
         <Tag icon={type.icon} text={type.label} />
         <Tag icon="stats-chart" text={levelsText(lesson.levels)} />
       </View>
-      <Text style={styles.place}>
-        <Ic name="location" size={13} />
-        {'  '}
-        {lessonPlace(lesson)}
-      </Text>
+      <EntryLine icon="location">{lessonPlace(lesson)}</EntryLine>
       <Text style={styles.price}>{priceText(lesson)}</Text>
-    </Pressable>
+    </EntryCard>
   );
 });
 
@@ -65,15 +55,6 @@ function Tag({icon, text}: {icon: IconName; text: string}) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 10,
-    padding: 16,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: 'rgba(255,255,255,0.16)',
-    backgroundColor: 'rgba(10,13,17,0.5)',
-  },
-  pressed: {opacity: 0.85},
   head: {flexDirection: 'row', alignItems: 'center', gap: 12},
   ring: {borderWidth: 2, borderColor: SKY},
   copy: {flex: 1, gap: 3},
@@ -92,6 +73,5 @@ const styles = StyleSheet.create({
     color: '#FFFFFF',
     backgroundColor: 'rgba(127,211,255,0.16)',
   },
-  place: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: 'rgba(255,255,255,0.8)'},
   price: {fontFamily: Font.bold, fontSize: 15, color: SKY},
 });

@@ -2,11 +2,9 @@ import type {Href} from 'expo-router';
 import type {PropsWithChildren} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BackButton} from '@/kit/BackButton';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
-import {goBack} from '@/kit/goBack';
-import {Ic} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
 
 interface Props {
   title: string;
@@ -19,17 +17,7 @@ export function LessonPage({title, fallback = '/pelto-lesson', children}: PropsW
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <View style={styles.header}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri"
-          hitSlop={6}
-          style={styles.back}
-          onPress={() => goBack(fallback)}
-        >
-          <Text style={styles.white}>
-            <Ic name="chevron-back" size={22} />
-          </Text>
-        </Pressable>
+        <BackButton disc parent={fallback} />
         <Text numberOfLines={1} role="heading" style={styles.title}>
           {title}
         </Text>
@@ -42,15 +30,6 @@ export function LessonPage({title, fallback = '/pelto-lesson', children}: PropsW
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#061A2B'},
   header: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8},
-  back: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255,255,255,0.1)',
-  },
-  white: {color: '#FFFFFF'},
   title: {flex: 1, fontFamily: Font.bold, fontSize: 20, color: '#FFFFFF'},
   column: {flexGrow: 1, gap: 12, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 56},
 });

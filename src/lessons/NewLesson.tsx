@@ -1,12 +1,16 @@
-import {useLocalSearchParams} from 'expo-router';
+import {router, useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
 import {ActivityIndicator, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {Chips} from '@/kit/Chips';
 import {Field} from '@/kit/Field';
 import {goBack} from '@/kit/goBack';
+import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {Unavailable} from '@/kit/Unavailable';
+import {askForAccount} from './askForAccount';
+import {useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
 import {lessonStyles, sky} from './lessonStyles';
@@ -22,22 +26,42 @@ import {
 } from './lessons';
 import {SubmitButton} from './SubmitButton';
 
-/** The form of a new lesson, or with an `id` of one that is offered already. That one has to be read before it can change. */
+/**
+ * The form of a new lesson, or with an `id` of one that is offered already. That one has to be read before it can
+ * change, and who is no coach learns so before the work of filling it in.
+ */
 export function NewLesson() {
   const {id} = useLocalSearchParams<{id?: string}>();
-  const {data: lesson, error, refetch} = useLesson(id);
-  if (id && !lesson) {
-    return (
-      <LessonPage title="Ders ilanı">
-        {error ? (
-          <Unavailable error={error} icon="school-outline" onRetry={refetch} />
-        ) : (
-          <ActivityIndicator color={SKY} />
-        )}
-      </LessonPage>
-    );
-  }
-  return <LessonForm key={id} lesson={lesson} />;
+  const me = useMemberId();
+  const coach = useCoachQuery(me);
+  const lesson = useLesson(id);
+  if (me && coach.data && (!id || lesson.data)) return <LessonForm key={id} lesson={lesson.data} />;
+
+  const failed = [coach, lesson].find(({error}) => error);
+  return (
+    <LessonPage title="Ders ilanı">
+      {!me ? (
+        <Notice
+          icon="school-outline"
+          title="Ders ilanı vermek için giriş yapmalısın."
+          actionLabel="Giriş yap"
+          onAction={() => askForAccount(me)}
+        />
+      ) : coach.data === false ? (
+        <Notice
+          icon="ribbon-outline"
+          title="Ders ilanını onaylı koçlar verir"
+          message="Ders vermek için PELTO'ya başvur. Onaylanınca burada ilan verebilirsin."
+          actionLabel="Koç olarak başvur"
+          onAction={() => router.replace('/coach/apply')}
+        />
+      ) : failed?.error ? (
+        <Unavailable error={failed.error} icon="school-outline" onRetry={failed.refetch} />
+      ) : (
+        <ActivityIndicator color={SKY} />
+      )}
+    </LessonPage>
+  );
 }
 
 const types = Object.keys(LESSON_TYPES) as LessonType[];
@@ -87,77 +111,79 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
 
   return (
     <LessonPage title={lesson ? 'İlanı düzenle' : 'Ders ilanı ver'}>
-      <Text style={lessonStyles.intro}>
-        İlanın Ders al bölümünde PELTO onaylı koç rozetiyle görünür. Randevu ve ödeme öğrenciyle aranızda ayarlanır.
-      </Text>
-      <Label>BAŞLIK</Label>
-      <Field
-        accent={SKY}
-        value={form.title}
-        onChange={title => change({title})}
-        placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
-        maxLength={60}
-      />
-      <Label>DERS TÜRÜ</Label>
-      <Chips
-        {...sky}
-        value={form.lesson_type}
-        options={types}
-        label={type => LESSON_TYPES[type].label}
-        onChange={lesson_type => change({lesson_type})}
-      />
-      <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
-      <Chips
-        {...sky}
-        multi
-        value={form.levels}
-        options={levels}
-        label={level => LEVEL_LABEL[level]}
-        onChange={level =>
-          change({
-            levels: form.levels.includes(level)
-              ? form.levels.filter(chosen => chosen !== level)
-              : [...form.levels, level],
-          })
-        }
-      />
-      <Label>YER</Label>
-      <View style={lessonStyles.row}>
-        <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
-        <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+      <View style={lessonStyles.form}>
+        <Text style={lessonStyles.intro}>
+          İlanın Ders al bölümünde PELTO onaylı koç rozetiyle görünür. Randevu ve ödeme öğrenciyle aranızda ayarlanır.
+        </Text>
+        <Label>BAŞLIK</Label>
+        <Field
+          accent={SKY}
+          value={form.title}
+          onChange={title => change({title})}
+          placeholder="Örn. Sıfırdan tenis: ilk 8 ders"
+          maxLength={60}
+        />
+        <Label>DERS TÜRÜ</Label>
+        <Chips
+          {...sky}
+          value={form.lesson_type}
+          options={types}
+          label={type => LESSON_TYPES[type].label}
+          onChange={lesson_type => change({lesson_type})}
+        />
+        <Label>SEVİYE (BOŞ = HER SEVİYE)</Label>
+        <Chips
+          {...sky}
+          multi
+          value={form.levels}
+          options={levels}
+          label={level => LEVEL_LABEL[level]}
+          onChange={level =>
+            change({
+              levels: form.levels.includes(level)
+                ? form.levels.filter(chosen => chosen !== level)
+                : [...form.levels, level],
+            })
+          }
+        />
+        <Label>YER</Label>
+        <View style={lessonStyles.row}>
+          <Field accent={SKY} value={city} onChange={typed => change({city: typed})} placeholder="Şehir" />
+          <Field accent={SKY} value={district} onChange={typed => change({district: typed})} placeholder="Semt" />
+        </View>
+        <Field
+          accent={SKY}
+          value={form.venue}
+          onChange={venue => change({venue})}
+          placeholder="Kort / kulüp (isteğe bağlı)"
+          maxLength={120}
+        />
+        <Label>ÜCRET VE SÜRE</Label>
+        <Field
+          accent={SKY}
+          value={form.price}
+          onChange={price => change({price})}
+          placeholder="Ders ücreti (TL, boş = görüşülür)"
+          keyboardType="number-pad"
+        />
+        <Chips
+          {...sky}
+          value={form.duration_min}
+          options={[45, 60, 90, 120]}
+          label={minutes => `${minutes} dk`}
+          onChange={duration_min => change({duration_min})}
+        />
+        <Label>AÇIKLAMA</Label>
+        <Field
+          accent={SKY}
+          multiline
+          value={form.description}
+          onChange={description => change({description})}
+          placeholder="Ders içeriği, deneyimin, raket/top durumu, uygun günler"
+          maxLength={1000}
+        />
+        <SubmitButton label={lesson ? 'Kaydet' : 'İlanı yayınla'} busy={busy} onPress={save} />
       </View>
-      <Field
-        accent={SKY}
-        value={form.venue}
-        onChange={venue => change({venue})}
-        placeholder="Kort / kulüp (isteğe bağlı)"
-        maxLength={120}
-      />
-      <Label>ÜCRET VE SÜRE</Label>
-      <Field
-        accent={SKY}
-        value={form.price}
-        onChange={price => change({price})}
-        placeholder="Ders ücreti (TL, boş = görüşülür)"
-        keyboardType="number-pad"
-      />
-      <Chips
-        {...sky}
-        value={form.duration_min}
-        options={[45, 60, 90, 120]}
-        label={minutes => `${minutes} dk`}
-        onChange={duration_min => change({duration_min})}
-      />
-      <Label>AÇIKLAMA</Label>
-      <Field
-        accent={SKY}
-        multiline
-        value={form.description}
-        onChange={description => change({description})}
-        placeholder="Ders içeriği, deneyimin, raket/top durumu, uygun günler"
-        maxLength={1000}
-      />
-      <SubmitButton label={lesson ? 'Kaydet' : 'İlanı yayınla'} busy={busy} onPress={save} />
     </LessonPage>
   );
 }

@@ -1,35 +1,21 @@
 import photo from '@assets/images/match-layer-training.jpg';
 import {router} from 'expo-router';
-import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
-import {useAuth} from '@/account/AuthProvider';
+import {StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
-import {isSupabaseConfigured} from '@/backend/client';
-import {AreaTabs} from '@/kit/AreaTabs';
-import {type AreaScope, isInArea} from '@/kit/areaScope';
 import {Font} from '@/kit/Font';
 import {GlassCard} from '@/kit/GlassCard';
 import {Ic, type IconName} from '@/kit/Ic';
 import {ModeScreen} from '@/kit/ModeScreen';
 import {modeScreenStyles} from '@/kit/modeScreenStyles';
 import {Pressable} from '@/kit/Pressable';
-import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
-import {useFocusReload} from '@/kit/useFocusReload';
+import {AreaEntries} from './AreaEntries';
 import {MEADOW, MEADOW_TEXT, TrainingCard} from './TrainingCard';
 import {hasJoined, useTrainings} from './trainings';
 
 /** The training mode: the member's own trainings, then those that others open around them. */
 export function PeltoTrainingScreen() {
   const me = useMemberId();
-  const {profile} = useAuth();
-  const [scope, setScope] = useState<AreaScope>('district');
-  const {data: trainings, error, isPending, refetch} = useTrainings();
-  useFocusReload(refetch);
-
-  const mine = trainings?.filter(training => training.owner_id === me || hasJoined(training, me)) ?? [];
-  const open = trainings?.filter(
-    training => !mine.includes(training) && (!profile || isInArea(training, profile, scope)),
-  );
+  const trainings = useTrainings();
   return (
     <ModeScreen
       modeIndex={3}
@@ -46,34 +32,23 @@ export function PeltoTrainingScreen() {
         <Way filled icon="add-circle" title="İlan aç" text="Ralli, servis, prova" path="/training/new" />
         <Way icon="happy" title="Dostluk maçı" text="Skor yok, puan değişmez" path="/create-match?friendly=1" />
       </View>
-      {!isSupabaseConfigured && !SCREENSHOT_MODE && (
-        <Text style={styles.demo}>Örnek ilanlar · gerçek ilanlar giriş yapınca görünür</Text>
-      )}
-      {error && (
-        <GlassCard>
-          <Text style={modeScreenStyles.text}>{error.message}</Text>
-        </GlassCard>
-      )}
-      {isPending && <ActivityIndicator color={MEADOW} style={styles.spinner} />}
-      {mine.length > 0 && <Heading>BENİM ANTRENMANLARIM</Heading>}
-      {mine.map(training => (
-        <TrainingCard key={training.id} training={training} me={me} />
-      ))}
-      {profile && (
-        <AreaTabs home={profile} scope={scope} onChange={setScope} accent={MEADOW} accentText={MEADOW_TEXT} />
-      )}
-      <Heading>AÇIK İLANLAR</Heading>
-      {open?.map(training => (
-        <TrainingCard key={training.id} training={training} me={me} />
-      ))}
-      {open?.length === 0 && (
-        <GlassCard title="Şu an açık ilan yok" icon="barbell" accent={MEADOW}>
-          <Text style={modeScreenStyles.text}>
-            İlk ilanı sen aç: ralli partneri, servis çalışması ya da puansız set.{' '}
-            {scope !== 'all' && 'Ya da Tümü sekmesine bak.'}
-          </Text>
-        </GlassCard>
-      )}
+      <AreaEntries
+        entries={trainings}
+        isMine={training => training.owner_id === me || hasJoined(training, me)}
+        titles={{mine: 'BENİM ANTRENMANLARIM', others: 'AÇIK İLANLAR'}}
+        startScope="district"
+        accent={MEADOW}
+        accentText={MEADOW_TEXT}
+        renderEntry={training => <TrainingCard training={training} me={me} />}
+        renderNothing={scope => (
+          <GlassCard title="Şu an açık ilan yok" icon="barbell" accent={MEADOW}>
+            <Text style={modeScreenStyles.text}>
+              İlk ilanı sen aç: ralli partneri, servis çalışması ya da puansız set.{' '}
+              {scope !== 'all' && 'Ya da Tümü sekmesine bak.'}
+            </Text>
+          </GlassCard>
+        )}
+      />
     </ModeScreen>
   );
 }
@@ -103,14 +78,6 @@ function Way({filled, icon, title, text, path}: WayProps) {
   );
 }
 
-function Heading({children}: {children: string}) {
-  return (
-    <Text role="heading" style={styles.heading}>
-      {children}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   buttons: {flexDirection: 'row', gap: 10},
   way: {
@@ -126,7 +93,4 @@ const styles = StyleSheet.create({
   pressed: {opacity: 0.85},
   wayTitle: {marginTop: 4, fontFamily: Font.bold, fontSize: 16},
   wayText: {fontFamily: Font.medium, fontSize: 12, lineHeight: 16},
-  demo: {fontFamily: Font.regular, fontSize: 12, color: 'rgba(255,255,255,0.7)'},
-  spinner: {paddingVertical: 12},
-  heading: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 1.4, color: MEADOW},
 });

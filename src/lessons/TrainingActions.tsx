@@ -5,6 +5,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
@@ -34,11 +35,6 @@ export function TrainingActions({training}: {training: Training}) {
     showAlert(success);
     queryClient.invalidateQueries({queryKey: ['trainings']});
   }
-  const ask = (title: string, question: string, action: string, onPress: () => void) =>
-    showAlert(title, question, [
-      {text: 'Vazgeç', style: 'cancel'},
-      {text: action, style: 'destructive', onPress},
-    ]);
   const write = () => router.push(`/messages/${training.owner_id}`);
 
   if (training.owner_id === me) {

@@ -1,11 +1,10 @@
-import {router} from 'expo-router';
-import {memo, type ReactNode} from 'react';
+import {memo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
-import {Pressable} from '@/kit/Pressable';
 import {CoachBadge} from './CoachBadge';
+import {EntryCard, EntryLine} from './EntryCard';
 import {formatWhen, hasJoined, kindOf, levelText, placesLeft, type Training} from './trainings';
 
 /** The accent of the training mode, and the text on it. */
@@ -18,20 +17,11 @@ export const TrainingCard = memo(function TrainingCard({training, me}: {training
   const left = placesLeft(training);
   const mark = training.owner_id === me ? 'SENİN' : hasJoined(training, me) ? 'KATILDIN' : null;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${kind.label}, ${formatWhen(training.starts_at)}`}
-      style={({pressed}) => [styles.card, pressed && styles.pressed]}
-      onPress={() => router.push(`/training/${training.id}`)}
-    >
+    <EntryCard label={`${kind.label}, ${formatWhen(training.starts_at)}`} page={`/training/${training.id}`}>
       <View style={styles.head}>
-        <View style={styles.badge}>
-          <Text style={styles.badgeIcon}>
-            <Ic name={kind.icon} size={20} />
-          </Text>
-        </View>
+        <KindBadge icon={kind.icon} size={42} />
         <View style={styles.copy}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={2} style={styles.title}>
             {kind.label}
           </Text>
           <Text numberOfLines={1} style={styles.owner}>
@@ -42,10 +32,10 @@ export const TrainingCard = memo(function TrainingCard({training, me}: {training
         {owner?.is_coach && <CoachBadge />}
         {mark && <Text style={styles.mark}>{mark}</Text>}
       </View>
-      <Line icon="calendar">
+      <EntryLine icon="calendar">
         {formatWhen(training.starts_at)} · {training.duration_min} dk
-      </Line>
-      <Line icon="location">{[training.venue, training.district].filter(Boolean).join(' · ')}</Line>
+      </EntryLine>
+      <EntryLine icon="location">{[training.venue, training.district].filter(Boolean).join(' · ')}</EntryLine>
       <View style={styles.foot}>
         <Text style={styles.level}>
           {levelText(training)}
@@ -53,45 +43,27 @@ export const TrainingCard = memo(function TrainingCard({training, me}: {training
         </Text>
         <Text style={[styles.places, left === 0 && styles.full]}>{left ? `${left} yer kaldı` : 'Dolu'}</Text>
       </View>
-    </Pressable>
+    </EntryCard>
   );
 });
 
-function Line({icon, children}: {icon: IconName; children: ReactNode}) {
-  return (
-    <Text style={styles.line}>
-      <Ic name={icon} size={13} />
-      {'  '}
-      {children}
+/** What is practised, in a disc. */
+export const KindBadge = ({icon, size}: {icon: IconName; size: number}) => (
+  <View style={[styles.badge, {width: size, height: size, borderRadius: size / 2}]}>
+    <Text style={styles.badgeIcon}>
+      <Ic name={icon} size={size / 2} />
     </Text>
-  );
-}
+  </View>
+);
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 8,
-    padding: 16,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: 'rgba(255,255,255,0.16)',
-    backgroundColor: 'rgba(10,13,17,0.5)',
-  },
-  pressed: {opacity: 0.85},
   head: {flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 2},
-  badge: {
-    width: 42,
-    height: 42,
-    borderRadius: 21,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: MEADOW,
-  },
+  badge: {alignItems: 'center', justifyContent: 'center', backgroundColor: MEADOW},
   badgeIcon: {color: MEADOW_TEXT},
   copy: {flex: 1, gap: 2},
-  title: {fontFamily: Font.bold, fontSize: 17, color: '#FFFFFF'},
+  title: {fontFamily: Font.bold, fontSize: 17, lineHeight: 21, color: '#FFFFFF'},
   owner: {fontFamily: Font.medium, fontSize: 13, color: 'rgba(255,255,255,0.74)'},
   mark: {fontFamily: Font.black, fontSize: 11, letterSpacing: 0.8, color: MEADOW},
-  line: {fontFamily: Font.medium, fontSize: 14, lineHeight: 20, color: 'rgba(255,255,255,0.88)'},
   foot: {flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 2},
   level: {flexShrink: 1, fontFamily: Font.medium, fontSize: 13, color: 'rgba(255,255,255,0.74)'},
   places: {fontFamily: Font.bold, fontSize: 13, color: MEADOW},

@@ -8,7 +8,8 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge} from './CoachBadge';
-import {MEADOW, MEADOW_TEXT} from './TrainingCard';
+import {EntryCard} from './EntryCard';
+import {KindBadge, MEADOW, MEADOW_TEXT} from './TrainingCard';
 import {formatWhen, hasJoined, kindOf, placesLeft, type Training, useTrainings} from './trainings';
 
 /** The coming trainings around the member, among the matches. Nothing at all when there are none. */
@@ -50,18 +51,13 @@ function SmallCard({training, me}: {training: Training; me: string | null}) {
   const kind = kindOf(training.kind);
   const {text, color} = statusOf(training, me);
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${kind.label}, ${formatWhen(training.starts_at)}`}
-      style={({pressed}) => [styles.card, pressed && styles.pressed]}
-      onPress={() => router.push(`/training/${training.id}`)}
+    <EntryCard
+      label={`${kind.label}, ${formatWhen(training.starts_at)}`}
+      page={`/training/${training.id}`}
+      style={styles.card}
     >
       <View style={styles.kind}>
-        <View style={styles.badge}>
-          <Text style={styles.badgeIcon}>
-            <Ic name={kind.icon} size={13} />
-          </Text>
-        </View>
+        <KindBadge icon={kind.icon} size={24} />
         <Text numberOfLines={1} style={styles.kindText}>
           {kind.label}
         </Text>
@@ -76,7 +72,7 @@ function SmallCard({training, me}: {training: Training; me: string | null}) {
       <Text numberOfLines={1} style={[styles.status, {color}]}>
         {text}
       </Text>
-    </Pressable>
+    </EntryCard>
   );
 }
 
@@ -113,21 +109,9 @@ const styles = StyleSheet.create({
     gap: 6,
     padding: 14,
     borderRadius: 18,
-    borderWidth: 1,
-    borderColor: 'rgba(255,255,255,0.14)',
     backgroundColor: 'rgba(182,242,107,0.07)',
   },
-  pressed: {opacity: 0.85},
   kind: {flexDirection: 'row', alignItems: 'center', gap: 7},
-  badge: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: MEADOW,
-  },
-  badgeIcon: {color: MEADOW_TEXT},
   kindText: {flex: 1, fontFamily: Font.bold, fontSize: 15, color: '#FFFFFF'},
   when: {fontFamily: Font.semibold, fontSize: 13, color: 'rgba(255,255,255,0.9)'},
   place: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.74)'},

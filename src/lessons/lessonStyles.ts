@@ -7,6 +7,8 @@ export const sky = {accent: SKY, accentText: SKY_TEXT};
 
 /** What the pages about lessons are set in. */
 export const lessonStyles = StyleSheet.create({
+  /** Keeps its fields at their height on a page with room left. */
+  form: {gap: 12},
   intro: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: 'rgba(255,255,255,0.72)'},
   card: {
     gap: 8,

@@ -55,7 +55,7 @@ export function BadgeShelf({userId, title = 'ROZETLER', light = false}: Props) {
               >
                 <Medal badge={badge} earned={isEarned} light={light} />
                 <Text
-                  numberOfLines={2}
+                  numberOfLines={3}
                   style={[styles.name, light && cardStyles.lightText, !isEarned && styles.missing]}
                 >
                   {badge.title}

@@ -160,6 +160,6 @@ test('a crowd comes whole: traits for everyone listed, and every change of the w
   await act(() => database.query(`${change} from generate_series(1, 4900)`, [players[0]?.id, 2000]));
   await act(() => database.query(change, [me.id, 960]));
   await act(emitAppRefresh);
-  expect(now().weekAgo.get(me.id)).toBe(960);
+  expect(now().weekAgo?.get(me.id)).toBe(960);
   await act(() => database.query("delete from auth.users where email like 'crowd%'"));
 });

@@ -6,7 +6,7 @@ import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {DeviceData} from './deviceData';
 import {type MatchForm, type MatchItem, ownMatches} from './matchItems';
 import type {AskedSide, Vote} from './matchOperations';
-import {calculateMatchPointChange} from './projectElo';
+import {calculateMatchPointChange, START_POINTS} from './projectElo';
 import {type OwnData, useOwnData} from './useOwnData';
 import {type ServerMatches, useServerMatches} from './useServerMatches';
 import {voteOnListing} from './voteOnListing';
@@ -72,7 +72,7 @@ export function MatchesProvider({children}: PropsWithChildren) {
         else change(known => ({...known, votes: withOwnVote(known.votes, listingId, vote, {name, avatarUri})}));
       },
       recordMatchResult(listingId, outcome) {
-        const scored = withOutcome(data, listingId, own.playerPoints, outcome);
+        const scored = withOutcome(data, listingId, own.playerPoints ?? START_POINTS, outcome);
         if (!scored) return 0;
         change(() => scored.data);
         return scored.change;

@@ -10,6 +10,7 @@ import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useMatches} from './MatchesProvider';
 import {loadPlayers, loadTraits, type PlayerTraits} from './playerDirectory';
 import {type Player, type PlayerRow, playerOf, rankPlayers, sampleMembers} from './players';
+import {START_POINTS} from './projectElo';
 
 export interface PlayersState {
   /** By member id; they come after the list. */
@@ -89,7 +90,7 @@ function useSamplePlayers(hiddenIds: ReadonlySet<string>): Player[] {
       id: 'me',
       name: playerName,
       username: null,
-      points: playerPoints,
+      points: playerPoints ?? START_POINTS,
       wins: matches.filter(({completed, resultWon}) => completed && resultWon).length,
       city: activePlayerRegion?.city ?? '',
       district: activePlayerRegion?.district ?? '',

@@ -21,10 +21,10 @@ export interface RatingPoint {
 const COLUMNS = 'user_id, points_before, points_after, created_at';
 const NO_CHANGES: WeekAgoPoints = new Map();
 
-/** What each member had a week ago; only those whose points have moved since. */
-export function useWeekAgoPoints(live: boolean): WeekAgoPoints {
+/** What each member had a week ago, only those whose points have moved since; null until it is read. */
+export function useWeekAgoPoints(live: boolean): WeekAgoPoints | null {
   const enabled = live && supabase !== null;
-  const {data = NO_CHANGES, refetch} = useQuery({
+  const {data = null, refetch} = useQuery({
     queryKey: ['rating-history', 'week'],
     enabled,
     queryFn: ({signal}) => loadWeek(signal),
@@ -48,8 +48,8 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
 }
 
 /** The places that members of this list have gained or lost in it within a week. */
-export const useRankChanges = (players: RankingEntry[], weekAgo: WeekAgoPoints): RankChanges =>
-  useMemo(() => rankChanges(players, weekAgo), [players, weekAgo]);
+export const useRankChanges = (players: RankingEntry[], weekAgo: WeekAgoPoints | null): RankChanges =>
+  useMemo(() => rankChanges(players, weekAgo ?? NO_CHANGES), [players, weekAgo]);
 
 /** A member's points over their last 30 changes, oldest first; null until they are read. */
 export function usePlayerRatingHistory(userId: string | null | undefined): RatingPoint[] | null {
@@ -68,6 +68,7 @@ async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingPoi
     .select(COLUMNS)
     .eq('user_id', userId)
     .order('created_at', {ascending: false})
+    .order('id', {ascending: false}) // a result that is turned moves the points twice in one moment
     .limit(30)
     .abortSignal(signal)
     .throwOnError();

@@ -7,11 +7,11 @@ import {toggle} from '@/backend/toggle';
 import {showAlert} from '@/kit/showAlert';
 import type {DeviceData, SocialLinks} from './deviceData';
 import {type PlayerRegion, type SavedRegions, withoutRegion, withProfileRegion, withRegion} from './playerRegions';
-import {START_POINTS} from './projectElo';
 import {useDeviceData} from './useDeviceData';
 
 export interface OwnData {
-  playerPoints: number;
+  /** Null while the profile was never read. */
+  playerPoints: number | null;
   playerAge: number | null;
   setPlayerAge(age: number): void;
   /** A public address, or the photo itself as a data URI. */
@@ -61,7 +61,7 @@ export function useOwnData(memberId: string | null) {
   const own = useMemo<OwnData>(
     () => ({
       ...operations,
-      playerPoints: memberId ? (profile?.points ?? START_POINTS) : data.points,
+      playerPoints: memberId ? (profile?.points ?? null) : data.points,
       playerAge: memberId ? (profile?.age ?? null) : data.age,
       currentPlayerAvatarUri: profile && !isPhoto(data.avatar) ? profile.avatar_url : data.avatar,
       avatarUploading: uploads > 0,

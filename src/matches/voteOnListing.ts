@@ -1,6 +1,6 @@
-import {router} from 'expo-router';
 import {supabase} from '@/backend/client';
 import {ask} from '@/kit/ask';
+import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
 import {type AskedSide, type MatchOperations, ownVote, type Vote} from './matchOperations';
 
@@ -57,7 +57,7 @@ function showVoteError(error: string) {
     'Profil fotoğrafı gerekli',
     'Maç ilanlarına katılmak için profil fotoğrafı eklemelisin. Böylece rakiplerin seni kortta tanır ve sahte hesapların önüne geçilir.',
     'Fotoğraf ekle',
-    () => router.push('/profile'),
+    () => openTab('/profile'),
     'default',
   );
 }

@@ -14,13 +14,16 @@ interface Props {
   memberId: string | null;
 }
 
+/** More letters than fill two lines on a small phone. */
+const LONG_NAME = 26;
+
 /** The head of a profile. It leaves the upper part of the page to the member's photo, if there is one. */
 export function Hero({name, portrait, memberId, children}: PropsWithChildren<Props>) {
   const isCoach = useIsCoach(memberId);
   return (
     <View style={!portrait && styles.underPhoto}>
       {portrait}
-      <Text role="heading" numberOfLines={2} style={styles.name}>
+      <Text role="heading" numberOfLines={2} style={[styles.name, name.length > LONG_NAME && styles.longName]}>
         {name}
       </Text>
       {isCoach && <CoachBadge size={13} />}
@@ -72,6 +75,7 @@ const styles = StyleSheet.create({
     textShadowColor: 'rgba(0,0,0,0.5)',
     textShadowRadius: 12,
   },
+  longName: {fontSize: 24, lineHeight: 28},
   about: {
     fontFamily: Font.medium,
     fontSize: 14.5,

@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(221,244,0,0.12)',
   },
   iconText: {color: color.accent},
-  title: {flex: 1, fontFamily: Font.semibold, fontSize: 15.5, color: color.text},
-  value: {maxWidth: 130, fontFamily: Font.medium, fontSize: 13.5, color: color.faint},
+  title: {flexGrow: 1, flexShrink: 0, fontFamily: Font.semibold, fontSize: 15.5, color: color.text},
+  value: {flexShrink: 1, minWidth: 0, fontFamily: Font.medium, fontSize: 13.5, color: color.faint},
   arrow: {color: color.faint},
 });

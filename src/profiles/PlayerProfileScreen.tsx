@@ -1,4 +1,4 @@
-import {router, useLocalSearchParams} from 'expo-router';
+import {useLocalSearchParams} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {MoreButton} from '@/account/MoreButton';
@@ -8,6 +8,7 @@ import {glass} from '@/kit/glass';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
+import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {SectionScreen} from '@/kit/SectionScreen';
 import {usePhoto} from '@/kit/usePhoto';
@@ -38,7 +39,7 @@ export function PlayerProfileScreen() {
     refresh();
   }, [id, refresh]);
   useEffect(() => {
-    if (isMe) router.replace('/profile');
+    if (isMe) openTab('/profile');
   }, [isMe]);
 
   if (player && !isMe) return <PlayerProfile key={id} player={player} />;
@@ -80,7 +81,7 @@ function PlayerProfile({player}: {player: Player}) {
       >
         <View style={styles.cards}>
           <SeasonCard player={player} />
-          <EloCompare myPoints={myPoints} theirPoints={player.points} name={name ?? 'Oyuncu'} />
+          {myPoints !== null && <EloCompare myPoints={myPoints} theirPoints={player.points} name={name ?? 'Oyuncu'} />}
           <RecentMatches memberId={id} />
           {isLive && (
             <>

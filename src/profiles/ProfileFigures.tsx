@@ -10,7 +10,8 @@ import {useSportsmanship} from '@/matches/useSportsmanship';
 import {useFollowCounts} from '@/social/followLists';
 
 interface Props {
-  points: number;
+  /** Null while they are unknown. */
+  points: number | null;
   /** None without a backend. */
   memberId: string | null;
   /** The follow lists that the counts open. */

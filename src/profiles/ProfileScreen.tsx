@@ -100,7 +100,7 @@ function Cards() {
         </ProfileCard>
       )}
       <RankPlaces activeRegion={activePlayerRegion} />
-      {server.known && <PointsTrendChart matches={matches} playerPoints={playerPoints} />}
+      {server.known && playerPoints !== null && <PointsTrendChart matches={matches} playerPoints={playerPoints} />}
       {memberId && (
         <>
           <SportsmanshipSummary userId={memberId} />

@@ -1,8 +1,8 @@
-import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {upper} from '@/kit/upper';
 import {usePlayers} from '@/matches/PlayersProvider';
@@ -19,7 +19,7 @@ export function RankPlaces({activeRegion}: {activeRegion: PlayerRegion | null}) 
     ['country', 'Türkiye'],
   ];
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel="Sıralamayı aç" onPress={() => router.push('/explore')}>
+    <Pressable accessibilityRole="button" accessibilityLabel="Sıralamayı aç" onPress={() => openTab('/explore')}>
       <ProfileCard
         eyebrow="BU SEZON"
         title="Sıralamadaki yerin"

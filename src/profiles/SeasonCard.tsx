@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {upper} from '@/kit/upper';
@@ -10,15 +10,18 @@ import {ProfileCard} from './ProfileCard';
 export function SeasonCard({player}: {player: Player}) {
   const players = usePlayers(state => state.players);
   const {city, district, rank, wins} = player;
-  const place = (scope: 'district' | 'city') =>
-    filterByScope(players, scope, player).findIndex(({id}) => id === player.id) + 1;
+  /** A dash for whoever stands below the directory's last member. */
+  const place = (scope: 'district' | 'city') => {
+    const index = filterByScope(players, scope, player).findIndex(({id}) => id === player.id);
+    return index < 0 ? '–' : `#${index + 1}`;
+  };
   return (
     <ProfileCard eyebrow="BU SEZON" title="Sezon istatistikleri" badge={`#${rank} TÜRKİYE`}>
       <View style={styles.tiles}>
         {district !== '' && (
           <>
-            <Tile figure={`#${place('district')}`} label={upper(district)} />
-            <Tile figure={`#${place('city')}`} label={upper(city)} />
+            <Tile figure={place('district')} label={upper(district)} />
+            <Tile figure={place('city')} label={upper(city)} />
           </>
         )}
         <Tile figure={`#${rank}`} label="TÜRKİYE" />
@@ -29,8 +32,9 @@ export function SeasonCard({player}: {player: Player}) {
 }
 
 function Tile({figure, label}: {figure: string; label: string}) {
+  const small = useWindowDimensions().width < 360;
   return (
-    <View style={styles.tile}>
+    <View style={[styles.tile, small && styles.half]}>
       <Text numberOfLines={1} style={styles.figure}>
         {figure}
       </Text>
@@ -42,7 +46,7 @@ function Tile({figure, label}: {figure: string; label: string}) {
 }
 
 const styles = StyleSheet.create({
-  tiles: {flexDirection: 'row', gap: 8},
+  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   tile: {
     flex: 1,
     minWidth: 0,
@@ -53,6 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: color.fill,
   },
+  half: {flexBasis: '45%'},
   figure: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 25, color: color.text},
   label: {fontFamily: Font.bold, fontSize: 9.5, letterSpacing: 0.3, color: color.soft},
 });

@@ -9,6 +9,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {LEVEL_QUESTIONS, levelOfScore} from './levelTest';
@@ -47,17 +48,8 @@ export function LevelTestScreen() {
 
   const question = LEVEL_QUESTIONS[current];
   return (
-    <SafeAreaView style={styles.page}>
-      <View style={styles.header}>
-        <Pressable accessibilityRole="button" accessibilityLabel="Geri" hitSlop={8} style={styles.back} onPress={back}>
-          <Text style={styles.white}>
-            <Ic name="chevron-back" size={24} />
-          </Text>
-        </Pressable>
-        <Text role="heading" style={styles.heading}>
-          Seviye testi
-        </Text>
-      </View>
+    <SafeAreaView edges={['bottom']} style={styles.page}>
+      <PageHeader title="Seviye testi" onBack={back} />
       {score === null ? (
         <ScrollView contentContainerStyle={styles.column}>
           <View style={styles.bars}>
@@ -142,10 +134,6 @@ function WideButton({label, busy = false, disabled = false, onPress}: WideButton
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  header: {flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8, paddingVertical: 8},
-  back: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
-  white: {color: color.text},
-  heading: {fontFamily: Font.bold, fontSize: 19, color: color.text},
   column: {gap: 18, padding: 20, paddingBottom: 48},
   bars: {flexDirection: 'row', gap: 6},
   bar: {flex: 1, height: 5, borderRadius: 3, backgroundColor: color.line},

@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
-import {Redirect, router, useLocalSearchParams} from 'expo-router';
-import {useMemo, useState} from 'react';
+import {router, useLocalSearchParams} from 'expo-router';
+import {useEffect, useMemo, useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {loadRegionShapes} from '@/data/regionShapes';
@@ -11,6 +11,7 @@ import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {grouped} from '@/kit/grouped';
 import {Loading} from '@/kit/Loading';
+import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
 import {InteractiveTurkeyMap} from './InteractiveTurkeyMap';
@@ -19,7 +20,11 @@ import {mapPage} from './mapPage';
 /** The region map; asked for a match it leads on to the matches tab, which needs no map. */
 export function MapSelectionScreen() {
   const {mode, city} = useLocalSearchParams<{mode?: string; city?: string | string[]}>();
-  if (mode === 'match') return <Redirect href="/matches" />;
+  const forMatch = mode === 'match';
+  useEffect(() => {
+    if (forMatch) openTab('/matches');
+  }, [forMatch]);
+  if (forMatch) return null;
   const named = [city].flat()[0];
   return <RegionMap cityOfLink={tennisRegions.find(region => region.city === named)?.city ?? null} />;
 }
@@ -45,7 +50,7 @@ function RegionMap({cityOfLink}: {cityOfLink: string | null}) {
   return (
     <SafeAreaView style={styles.page}>
       <View style={styles.header}>
-        <Pressable accessibilityRole="button" hitSlop={10} onPress={() => goBack()}>
+        <Pressable accessibilityRole="button" accessibilityLabel="Geri" hitSlop={10} onPress={() => goBack()}>
           <Text style={styles.back}>← Geri</Text>
         </Pressable>
         <PeltoBrand compact />
@@ -113,7 +118,14 @@ function RegionMap({cityOfLink}: {cityOfLink: string | null}) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 16},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 56,
+    paddingLeft: 16,
+    paddingRight: 18,
+  },
   back: {fontFamily: Font.semibold, fontSize: 15, color: color.text},
   column: {alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 40},
   eyebrow: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.6, color: color.accent},

@@ -14,6 +14,9 @@ export function PointsLine({points, fall}: Props) {
     const [before, point] = [points[place - 1], points[place]];
     return before && point && point.y > before.y ? fall : color.accent;
   };
+  // Many matches leave their dots little room.
+  const room = (points[1]?.x ?? 100) - (points[0]?.x ?? 0);
+  const dot = Math.min(3.5, Math.max(1, 0.3 * room));
   return (
     <G>
       {points.slice(1).map((point, place) => (
@@ -33,10 +36,10 @@ export function PointsLine({points, fall}: Props) {
           key={point.x}
           cx={point.x}
           cy={point.y}
-          r={place === points.length - 1 ? 5 : 3.5}
+          r={place === points.length - 1 ? 5 : dot}
           fill="#F5F5F5"
           stroke={toneAt(place)}
-          strokeWidth={2.5}
+          strokeWidth={place === points.length - 1 ? 2.5 : Math.min(2.5, dot)}
         />
       ))}
     </G>

@@ -68,7 +68,8 @@ export function RankingScreen() {
     () => players.filter(player => scope === 'country' || player[scope] === place),
     [players, scope, place],
   );
-  const changesLive = useRankChanges(ranking, useWeekAgoPoints(isLive));
+  const weekAgo = useWeekAgoPoints(isLive);
+  const changesLive = useRankChanges(ranking, weekAgo);
   const changes = isLive ? changesLive : DEMO_RANK_CHANGES;
   const movers = useMemo(() => moversOf(ranking, changes), [ranking, changes]);
 
@@ -107,7 +108,7 @@ export function RankingScreen() {
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, {paddingTop: top + HEADER + 12}]}
+        contentContainerStyle={[styles.content, {paddingTop: top + HEADER + 18}]}
         ListHeaderComponent={
           <View style={styles.top}>
             <SeasonCountdown />
@@ -153,9 +154,9 @@ export function RankingScreen() {
         }
       />
       <View style={[styles.header, {paddingTop: top, height: top + HEADER}]}>
-        <HeaderFade id="ranking-header" />
+        <HeaderFade id="ranking-header" extra={20} />
         <PeltoBrand compact />
-        <MoversTicker movers={movers} place={place} />
+        {weekAgo && players.length > 0 && <MoversTicker movers={movers} place={place} />}
       </View>
       <RankingFilterSheet
         visible={filtering}
@@ -182,7 +183,7 @@ const styles = StyleSheet.create({
   },
   content: {paddingHorizontal: 14, paddingBottom: 130},
   top: {gap: 12, marginBottom: 6},
-  tools: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  tools: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
   filter: {
     height: 40,
     flexDirection: 'row',

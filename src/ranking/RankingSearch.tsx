@@ -96,8 +96,9 @@ export function RankingSearch({query, onChange}: Props) {
 }
 
 const styles = StyleSheet.create({
-  search: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  search: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   field: {
+    flexShrink: 1, // on small phones beside the filters
     height: 40,
     flexDirection: 'row',
     alignItems: 'center',

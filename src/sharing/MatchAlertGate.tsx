@@ -1,8 +1,10 @@
-import {router, useSegments} from 'expo-router';
+import {useSegments} from 'expo-router';
 import {useState} from 'react';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
+import {openPage} from '@/kit/openPage';
+import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
 import {type MatchResult, RESULT_COLUMNS} from '@/matches/matchRecords';
 import {RateSheet} from '@/matches/RateSheet';
@@ -61,10 +63,10 @@ export function MatchAlertGate() {
     leave(shown);
     const {kind, link} = shown;
     const postId = kind === 'rate_prompt' || kind === 'share_prompt' ? listingIn(link) : null;
-    if (!postId) return router.push(link ?? '/matches');
+    if (!postId) return openPage(link ?? '/matches');
     const result = await fetchResult(postId);
     if (result) setFollowed({kind, postId, result});
-    else router.push('/matches');
+    else openTab('/matches');
   }
   return (
     <MatchAlertCard

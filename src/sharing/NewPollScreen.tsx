@@ -6,6 +6,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {facilitiesIn} from '@/data/tennisFacilities';
 import {ask} from '@/kit/ask';
 import {BigChip} from '@/kit/BigChip';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
 import {ChoiceRow} from '@/kit/ChoiceRow';
 import {color} from '@/kit/color';
@@ -18,10 +19,10 @@ import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {LimePill} from '@/kit/LimePill';
+import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
 import {useMatches} from '@/matches/MatchesProvider';
 import {createMatchPoll} from './matchPolls';
-import {PollHeader} from './PollHeader';
 import {PollHours} from './PollHours';
 import {MAX_POLL_SLOTS, POLL_DURATIONS} from './pollRules';
 import {sharePollWhatsApp} from './sharePoll';
@@ -55,7 +56,7 @@ export function NewPollScreen() {
         'Profil fotoğrafı',
         'Maç anketi açmak için profil fotoğrafı eklemelisin.',
         'Fotoğraf ekle',
-        () => router.push('/profile'),
+        () => openTab('/profile'),
         'default',
       );
     }
@@ -80,7 +81,7 @@ export function NewPollScreen() {
 
   return (
     <SafeAreaView style={styles.page}>
-      <PollHeader />
+      <BrandHeader />
       <KeyboardAvoidingView behavior="padding" style={styles.frame}>
         <FormScroll style={styles.form}>
           <View>
@@ -202,7 +203,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 28},
-  eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
+  eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 36, lineHeight: 40, letterSpacing: -0.6, color: color.text},
   lime: {color: color.accent},
   help: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, marginTop: 6, color: color.soft},

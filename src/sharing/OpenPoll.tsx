@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
@@ -16,7 +17,6 @@ import {PollActions} from './PollActions';
 import {PollClock} from './PollClock';
 import {PollComments} from './PollComments';
 import {PollDeclines} from './PollDeclines';
-import {PollHeader} from './PollHeader';
 import {PollPerson} from './PollPerson';
 import {PollSheet} from './PollSheet';
 import {PollSlot} from './PollSlot';
@@ -68,7 +68,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
   const shownVoters = (votersOf && votes[votersOf]) || [];
   return (
     <SafeAreaView style={styles.page}>
-      <PollHeader />
+      <BrandHeader />
       <KeyboardAvoidingView behavior="padding" style={styles.frame}>
         <ScrollView
           style={styles.frame}
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   frame: {flex: 1},
   content: {gap: 12, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 24},
-  eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
+  eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
   title: {fontFamily: Font.displayBlack, fontSize: 32, lineHeight: 38, letterSpacing: -0.5, color: color.text},
   place: {fontFamily: Font.semibold, fontSize: 15, lineHeight: 21, color: color.text},
   note: {fontFamily: Font.medium, fontSize: 15, lineHeight: 21, color: color.soft},

@@ -2,13 +2,13 @@ import {useLocalSearchParams} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {color} from '@/kit/color';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {useMatchPoll} from './matchPolls';
 import {OpenPoll} from './OpenPoll';
-import {PollHeader} from './PollHeader';
 import {usePollComments} from './pollComments';
 import type {PollComment, PollVoter} from './pollRules';
 
@@ -36,7 +36,7 @@ export function PollScreen() {
   }
   return (
     <SafeAreaView style={styles.page}>
-      <PollHeader brand={false} />
+      <BrandHeader brand={false} />
       {poll === null ? (
         <Notice icon="bar-chart-outline" title="Bu anket kapanmış ya da silinmiş." />
       ) : (

@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   track: {height: 6, overflow: 'hidden', borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.1)'},
   fill: {height: 6, borderRadius: 3},
   faces: {flexDirection: 'row', alignItems: 'center'},
-  covering: {marginLeft: -8},
+  covering: {marginLeft: -5},
   names: {flexShrink: 1, fontFamily: Font.medium, fontSize: 12.5, marginLeft: 7, color: color.soft},
   others: {flexShrink: 0, fontFamily: Font.medium, fontSize: 12.5, color: color.soft},
   more: {marginLeft: 3, color: color.faint},

@@ -1,11 +1,10 @@
 import {Text} from 'react-native';
+import {grouped} from '@/kit/grouped';
 import {getLeagueSeason} from '@/matches/leagueSeason';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {modeStyles} from './ModeTile';
-
-const grouped = new Intl.NumberFormat('tr-TR');
 
 /** The member's points, their place in the district and how long the season still runs. */
 export function LeagueStats() {
@@ -13,7 +12,7 @@ export function LeagueStats() {
   const place = districtPlace(usePlayers(state => state.players));
   return (
     <Text style={modeStyles.stat}>
-      <Text style={modeStyles.statStrong}>{grouped.format(points)}</Text>
+      <Text style={modeStyles.statStrong}>{grouped(points)}</Text>
       {` puan${place && ` · ${place}`} · ${getLeagueSeason().daysLeft} gün`}
     </Text>
   );

@@ -1,7 +1,7 @@
-import {router} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Notice} from '@/kit/Notice';
+import {openTab} from '@/kit/openTab';
 
 /** Where a link ends that names no screen of the app. */
 export function NotFoundScreen() {
@@ -12,7 +12,7 @@ export function NotFoundScreen() {
         title="Bu sayfa bulunamadı"
         message="Bağlantı eksik ya da eskimiş olabilir."
         actionLabel="Ana sayfaya git"
-        onAction={() => router.replace('/')}
+        onAction={() => openTab('/')}
       />
     </View>
   );

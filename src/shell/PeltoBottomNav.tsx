@@ -1,4 +1,4 @@
-import {router, usePathname} from 'expo-router';
+import {usePathname} from 'expo-router';
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
@@ -16,12 +16,12 @@ import {Font} from '@/kit/Font';
 import {thud} from '@/kit/haptics';
 import {Ic} from '@/kit/Ic';
 import {navCompact} from '@/kit/navScroll';
+import {openPage, TAB_PATHS} from '@/kit/openPage';
 import {Pressable} from '@/kit/Pressable';
 import {tick} from '@/kit/tapFeedback';
 import {BouncingBall} from './BouncingBall';
 import {BustIcon, PodiumIcon} from './DockIcons';
-import {MID, nearestTab, PAD, slotWidth, TAB_PATHS, tabCenters} from './dockLayout';
-import {switchTab} from './switchTab';
+import {MID, nearestTab, PAD, slotWidth, tabCenters} from './dockLayout';
 import {useTabBadges} from './useTabBadges';
 
 interface Props {
@@ -45,7 +45,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
 
   function navigate(target: string) {
     if (target === path) return;
-    const pushRoute = () => (tabIndex(target) >= 0 ? switchTab(target) : router.push(target));
+    const pushRoute = () => openPage(target);
     if (onNavigate) onNavigate(target, pushRoute);
     else pushRoute();
   }

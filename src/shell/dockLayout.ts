@@ -4,8 +4,6 @@ export const MID = 72;
 export const BALL = 54;
 export const JUMP = 12;
 
-export const TAB_PATHS = ['/', '/explore', '/matches', '/profile'] as const;
-
 /** The width of one tab's slot in a dock of this width. */
 export function slotWidth(width: number): number {
   'worklet';

@@ -13,7 +13,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {usePlayer} from '@/matches/usePlayer';
 import {useFollows} from './FollowsProvider';
 import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} from './followLists';
 import {MemberRow} from './MemberRow';
@@ -27,7 +27,8 @@ export function FollowListScreen() {
   const {followers, following} = useFollowCounts(id);
   const {items, loading, failed, reload, isLive} = useFollowList(id, kind);
   const {isHidden} = useBlocks();
-  const member = usePlayers(state => state.findPlayer(id ?? ''));
+  const {player: member, loading: searching, error} = usePlayer(id ?? '');
+  const isNobody = isLive && !member && !searching && !error;
 
   const tab = (value: FollowKind, label: string) => (
     <Pressable
@@ -47,33 +48,39 @@ export function FollowListScreen() {
         subtitle={member?.username ? `@${member.username}` : undefined}
         parent="/profile"
       />
-      <View role="tablist" style={styles.tabs}>
-        {tab('followers', `${grouped(followers)} TAKİPÇİ`)}
-        {tab('following', `${grouped(following)} TAKİP`)}
-      </View>
-      <View style={styles.body}>
-        <TopFade height={30} />
-        {!isLive && <Notice icon="people-outline" title="Takip listelerini görmek için giriş yapmalısın." />}
-        {/* After a tap on a follow button the list reloads where it stands. */}
-        {isLive && loading && !items.length && <Loading />}
-        {failed && <LoadFailed message="Takip listesi yüklenemedi." onRetry={reload} />}
-        {isLive && !failed && (!loading || items.length > 0) && (
-          <FlatList
-            data={shown}
-            renderItem={renderEntry}
-            keyExtractor={item => item.id}
-            initialNumToRender={12}
-            windowSize={7}
-            contentContainerStyle={styles.list}
-            ListEmptyComponent={
-              <Notice
-                icon="people-outline"
-                title={kind === 'followers' ? 'Henüz takipçi yok.' : 'Henüz kimse takip edilmiyor.'}
+      {isNobody ? (
+        <Notice icon="person-outline" title="Oyuncu bulunamadı" />
+      ) : (
+        <>
+          <View role="tablist" style={styles.tabs}>
+            {tab('followers', `${grouped(followers)} TAKİPÇİ`)}
+            {tab('following', `${grouped(following)} TAKİP`)}
+          </View>
+          <View style={styles.body}>
+            <TopFade height={30} />
+            {!isLive && <Notice icon="people-outline" title="Takip listelerini görmek için giriş yapmalısın." />}
+            {/* After a tap on a follow button the list reloads where it stands. */}
+            {isLive && loading && !items.length && <Loading />}
+            {failed && <LoadFailed message="Takip listesi yüklenemedi." onRetry={reload} />}
+            {isLive && !failed && (!loading || items.length > 0) && (
+              <FlatList
+                data={shown}
+                renderItem={renderEntry}
+                keyExtractor={item => item.id}
+                initialNumToRender={12}
+                windowSize={7}
+                contentContainerStyle={styles.list}
+                ListEmptyComponent={
+                  <Notice
+                    icon="people-outline"
+                    title={kind === 'followers' ? 'Henüz takipçi yok.' : 'Henüz kimse takip edilmiyor.'}
+                  />
+                }
               />
-            }
-          />
-        )}
-      </View>
+            )}
+          </View>
+        </>
+      )}
     </View>
   );
 }

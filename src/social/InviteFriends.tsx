@@ -81,10 +81,10 @@ function FriendToInvite({friend, postId}: {friend: Player; postId: string | null
     <View style={styles.row}>
       <MemberPhoto lime name={friend.name} url={friend.avatarUrl} size={44} online={online} />
       <View style={styles.copy}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name}>
           {friend.name ?? 'Oyuncu'}
         </Text>
-        <Text numberOfLines={refusal ? 2 : 1} style={styles.detail}>
+        <Text numberOfLines={2} style={styles.detail}>
           {refusal ?? <PresenceText friendId={friend.id} />}
         </Text>
       </View>

@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   stat: {flex: 1, alignItems: 'center', gap: 2, padding: space.lg, borderRadius: 22, backgroundColor: color.card},
   statIcon: {color: color.accent},
   value: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 36, color: color.text},
-  statLabel: {fontFamily: Font.bold, fontSize: 11.5, letterSpacing: 0.6, color: color.faint},
+  statLabel: {fontFamily: Font.bold, fontSize: 11.5, letterSpacing: 0.6, color: color.faint, textAlign: 'center'},
   joined: {fontFamily: Font.medium, fontSize: 15, color: color.soft, textAlign: 'center', padding: space.md},
   check: {color: color.accent},
 });

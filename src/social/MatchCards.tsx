@@ -1,4 +1,3 @@
-import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
@@ -6,6 +5,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {locative} from '@/kit/locative';
+import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -56,7 +56,7 @@ function useOpenListingsNearby(): number {
 
 function MatchCard({icon, title, text}: {icon: IconName; title: string; text: string}) {
   return (
-    <Pressable accessibilityRole="button" style={styles.card} onPress={() => router.push('/matches')}>
+    <Pressable accessibilityRole="button" style={styles.card} onPress={() => openTab('/matches')}>
       <View style={styles.disc}>
         <Text style={styles.discIcon}>
           <Ic name={icon} size={20} />

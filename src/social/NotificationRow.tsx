@@ -1,10 +1,10 @@
-import {router} from 'expo-router';
 import {memo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
+import {openPage} from '@/kit/openPage';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {type Notification, useNotifications} from './NotificationsProvider';
 import {ageText, notificationLook} from './notificationLooks';
@@ -19,7 +19,7 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
 
   function open() {
     markRead(item.id);
-    if (item.link) router.push(item.link);
+    if (item.link) openPage(item.link);
   }
   return (
     <SwipeToDelete

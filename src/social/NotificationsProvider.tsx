@@ -110,7 +110,7 @@ const changeList = (me: string | null, change: (items: Notification[]) => Notifi
 function withRow(items: Notification[], row: Notification): Notification[] {
   const others = items.filter(({id}) => id !== row.id);
   if (row.read_at && others.length === items.length) return items;
-  return [row, ...others].sort((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at));
+  return [row, ...others].sort((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at) || b.id - a.id);
 }
 
 /** The newest notifications. What arrives during the read is kept. */
@@ -122,6 +122,7 @@ const load = (me: string): Promise<Notification[]> =>
         .select('id, actor_id, kind, title, body, link, created_at, read_at')
         .eq('user_id', me)
         .order('created_at', {ascending: false})
+        .order('id', {ascending: false}) // a score may bring badges in the same moment
         .limit(100)
         .throwOnError();
       return answer?.data ?? [];
@@ -132,31 +133,47 @@ const load = (me: string): Promise<Notification[]> =>
 /** The screen changes first; a write that fails shows at the next load. */
 function notificationOperations(me: string | null) {
   const table = () => supabase?.from('notifications');
-  const read = (items: Notification[], stamp: string, id?: Notification['id']) =>
+  async function write(
+    change: (items: Notification[]) => Notification[],
+    send: () => PromiseLike<unknown> | undefined,
+  ) {
+    if (!me) return;
+    changeList(me, change);
+    await send();
+    changeList(me, change); // a load that was under way may have brought what was before
+    if (queryClient.isFetching({queryKey: listKey(me)})) reload(listKey(me)); // or still bring it
+  }
+  const read = (stamp: string, id?: Notification['id']) => (items: Notification[]) =>
     items.map(item => (item.read_at || (id !== undefined && item.id !== id) ? item : {...item, read_at: stamp}));
   return {
     refresh: () => reload(listKey(me)),
-    async markRead(id: Notification['id']) {
-      if (!me) return;
+    markRead(id: Notification['id']) {
       const stamp = new Date().toISOString();
-      changeList(me, items => read(items, stamp, id));
-      await table()?.update({read_at: stamp}).eq('id', id).is('read_at', null);
+      return write(read(stamp, id), () => table()?.update({read_at: stamp}).eq('id', id).is('read_at', null));
     },
-    async markAllRead() {
-      if (!me) return;
+    markAllRead() {
       const stamp = new Date().toISOString();
-      changeList(me, items => read(items, stamp));
-      await table()?.update({read_at: stamp}).eq('user_id', me).is('read_at', null);
+      return write(read(stamp), () =>
+        table()
+          ?.update({read_at: stamp})
+          .eq('user_id', me ?? '')
+          .is('read_at', null),
+      );
     },
-    async removeOne(id: Notification['id']) {
-      if (!me) return;
-      changeList(me, items => items.filter(item => item.id !== id));
-      await table()?.delete().eq('id', id);
-    },
-    async removeAll() {
-      if (!me) return;
-      changeList(me, () => []);
-      await table()?.delete().eq('user_id', me);
+    removeOne: (id: Notification['id']) =>
+      write(
+        items => items.filter(item => item.id !== id),
+        () => table()?.delete().eq('id', id),
+      ),
+    removeAll() {
+      const gone = new Set(queryClient.getQueryData<Notification[]>(listKey(me))?.map(({id}) => id));
+      return write(
+        items => items.filter(({id}) => !gone.has(id)),
+        () =>
+          table()
+            ?.delete()
+            .eq('user_id', me ?? ''),
+      );
     },
   };
 }

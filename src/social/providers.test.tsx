@@ -254,3 +254,20 @@ test('a notification is listed once, and read and deleted before the backend ans
   act(() => void result.current.removeOne(1));
   await waitFor(() => expect(ids()).toEqual([2]));
 });
+
+test('a notification that was deleted during a load stays away', async () => {
+  const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
+  const rows = [{id: 1}, {id: 2}];
+  await answer('notifications select', rows);
+  act(() => void result.current.refresh());
+  act(() => void result.current.removeOne(1));
+  await answer('notifications select', rows);
+  await answer('notifications delete', null);
+  await waitFor(() => expect(result.current.items).toEqual([{id: 2}]));
+
+  act(() => void result.current.refresh());
+  act(() => void result.current.removeOne(2));
+  await answer('notifications delete', null); // and the load answers late
+  for (const late of [rows, []]) await answer('notifications select', late);
+  await waitFor(() => expect(result.current).toMatchObject({items: [], loading: false}));
+});

@@ -2,9 +2,9 @@ import {Image} from 'expo-image';
 import {useLocalSearchParams} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BackButton} from '@/kit/BackButton';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
-import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {CourtOutline} from './CourtOutline';
@@ -19,17 +19,7 @@ export function NewsArticleScreen() {
   return (
     <SafeAreaView style={styles.page}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Geri dön"
-          hitSlop={10}
-          style={styles.back}
-          onPress={() => goBack()}
-        >
-          <Text style={styles.white}>
-            <Ic name="chevron-back" size={24} />
-          </Text>
-        </Pressable>
+        <BackButton disc label="Geri dön" />
         <View
           style={[
             styles.cover,
@@ -81,14 +71,6 @@ export function NewsArticleScreen() {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   column: {gap: 14, padding: 16, paddingBottom: 56},
-  back: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: color.fill,
-  },
   white: {color: color.text},
   cover: {width: '100%', overflow: 'hidden', borderRadius: 24},
   plain: {height: 220},

@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {FlatList, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Font} from '@/kit/Font';
 import {GlassSheet} from '@/kit/GlassSheet';
@@ -17,6 +17,7 @@ import {type Story, storyAge} from './storyGroups';
 export function OwnStoryFooter({story, onPause}: {story: Story; onPause: (paused: boolean) => void}) {
   const [open, setOpen] = useState(false);
   const {bottom} = useSafeAreaInsets();
+  const {height} = useWindowDimensions();
   const {data: viewers, isLoading} = useStoryViewers(open ? story.id : null);
   function show(shown: boolean) {
     setOpen(shown);
@@ -37,13 +38,13 @@ export function OwnStoryFooter({story, onPause}: {story: Story; onPause: (paused
           <Ic name="chevron-up" size={18} />
         </Text>
       </Pressable>
-      <Sheet visible={open} onClose={() => show(false)}>
+      <Sheet visible={open} maxHeight="78%" onClose={() => show(false)}>
         <GlassSheet
           title="Hikâyeni görenler"
           subtitle={`${storyAge(story.createdAt)} önce paylaşıldı`}
           icon={<Ic name="eye" size={20} />}
           bottomInset={bottom}
-          style={styles.sheet}
+          style={[styles.sheet, {minHeight: height * 0.48}]}
         >
           <View style={styles.figures}>
             <Figure icon="eye" count={viewers?.length ?? 0} label="görüntüleme" />
@@ -109,7 +110,7 @@ function ViewerRow({viewer, onPress}: {viewer: StoryViewer; onPress: (id: string
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 18, paddingVertical: 16},
   buttonText: {fontFamily: Font.semibold, fontSize: 15, color: '#FFFFFF'},
-  sheet: {minHeight: '48%'},
+  sheet: {maxHeight: '100%'},
   figures: {flexDirection: 'row', gap: 10},
   figure: {flex: 1, gap: 2, padding: 14, borderRadius: 18, backgroundColor: 'rgba(255,255,255,0.07)'},
   red: {backgroundColor: 'rgba(255,59,92,0.14)'},

@@ -11,6 +11,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useSystemBack} from '@/kit/useSystemBack';
 import {Shade} from './Shade';
 import {createStory, reloadStories} from './stories';
 
@@ -31,6 +32,7 @@ export function StoryEditor({image, onBack, onShared}: Props) {
   const {top, bottom} = useSafeAreaInsets();
   const {width} = useWindowDimensions();
   const open = useRef(true);
+  useSystemBack(writing ? () => setWriting(false) : onBack);
   useEffect(
     () => () => {
       open.current = false;

@@ -1,17 +1,19 @@
 import {Redirect, useLocalSearchParams} from 'expo-router';
 import {StatusBar} from 'expo-status-bar';
-import {useState} from 'react';
+import {type PropsWithChildren, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {useMemberId} from '@/account/useMemberId';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {LoadFailed} from '@/kit/LoadFailed';
+import {Loading} from '@/kit/Loading';
 import {Pressable} from '@/kit/Pressable';
 import {OwnStoryFooter} from './OwnStoryFooter';
 import {StoryReply} from './StoryReply';
 import {StoryStage} from './StoryStage';
-import {knownStories, STORIES_ENABLED, useStories} from './stories';
+import {STORIES_ENABLED, useStories} from './stories';
+import type {StoryGroup} from './storyGroups';
 
 const close = () => goBack('/');
 
@@ -20,19 +22,30 @@ export function StoryScreenGate() {
   return STORIES_ENABLED ? <StoryScreen /> : <Redirect href="/" />;
 }
 
+/** Opened by a link, it first has to learn which stories there are. */
 function StoryScreen() {
+  const {data: groups, error, refetch} = useStories();
+  if (groups) return <StoryPlayer groups={groups} />;
+  return <Page>{error ? <LoadFailed message="Hikâyeler yüklenemedi." onRetry={refetch} /> : <Loading />}</Page>;
+}
+
+function StoryPlayer({groups}: {groups: StoryGroup[]}) {
   const {id} = useLocalSearchParams<{id: string}>();
-  const me = useMemberId();
-  const {data: groups = []} = useStories();
   // Who is watched, and in which order, is settled when the player opens, whatever comes in meanwhile.
-  const [authors] = useState(() => knownStories(me).map(({authorId}) => authorId));
-  const [at, setAt] = useState(() => startOf(me, Math.max(0, authors.indexOf(id)), authors[0] !== undefined));
+  const [authors] = useState(() => groups.map(({authorId}) => authorId));
+  const [at, setAt] = useState(() => startOf(groups, Math.max(0, authors.indexOf(id))));
   const [paused, setPaused] = useState(false);
   const {top, bottom} = useSafeAreaInsets();
 
   const group = groups.find(({authorId}) => authorId === authors[at.author]);
   const story = group?.stories[Math.min(at.story, group.stories.length - 1)];
-  if (!group || !story) return <Expired />;
+  if (!group || !story) {
+    return (
+      <Page>
+        <Text style={styles.text}>Bu hikâyenin süresi dolmuş.</Text>
+      </Page>
+    );
+  }
 
   function next() {
     if (group && at.story < group.stories.length - 1) setAt({...at, story: at.story + 1});
@@ -75,17 +88,19 @@ function StoryScreen() {
 }
 
 /** Another author begins with what is new; the member's own stories, and a link to nobody, with the first. */
-function startOf(me: string | null, author: number, known: boolean) {
-  const group = known ? knownStories(me)[author] : undefined;
+function startOf(groups: StoryGroup[], author: number) {
+  const group = groups[author];
   const unseen = group?.mine ? 0 : (group?.stories.findIndex(({seen}) => !seen) ?? 0);
   return {author, story: Math.max(0, unseen)};
 }
 
-function Expired() {
+/** What stands there when no story plays, with the way out. */
+function Page({children}: PropsWithChildren) {
   const {top} = useSafeAreaInsets();
   return (
-    <View style={[styles.page, styles.expired]}>
+    <View style={[styles.page, styles.centred]}>
       <StatusBar style="light" />
+      {children}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Kapat"
@@ -97,14 +112,13 @@ function Expired() {
           <Ic name="close" size={28} />
         </Text>
       </Pressable>
-      <Text style={styles.text}>Bu hikâyenin süresi dolmuş.</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#000000'},
-  expired: {alignItems: 'center', justifyContent: 'center'},
+  centred: {alignItems: 'center', justifyContent: 'center'},
   close: {position: 'absolute', right: 16},
   text: {fontFamily: Font.medium, fontSize: 16, color: '#FFFFFF'},
 });

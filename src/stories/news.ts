@@ -1,7 +1,8 @@
 import {useQuery} from '@tanstack/react-query';
-import {type Href, router} from 'expo-router';
+import type {Href} from 'expo-router';
 import {supabase} from '@/backend/client';
 import {openExternal} from '@/kit/openExternal';
+import {openPage} from '@/kit/openPage';
 
 export interface NewsEntry {
   id: string;
@@ -73,7 +74,7 @@ async function loadNews(): Promise<NewsEntry[]> {
 export function openNewsAction(route: string | null) {
   if (!route) return;
   if (/^https:\/\//i.test(route)) openExternal(route);
-  else router.push(route as Href);
+  else openPage(route as Href);
 }
 
 /** A title in two parts, the second one the longer by a word if need be. */

@@ -31,8 +31,7 @@ export function useStories() {
 }
 
 /** The groups as they stand at this moment. */
-export const knownStories = (me: string | null): StoryGroup[] =>
-  queryClient.getQueryData<StoryGroup[]>(storiesKey(me)) ?? [];
+const knownStories = (me: string | null): StoryGroup[] => queryClient.getQueryData<StoryGroup[]>(storiesKey(me)) ?? [];
 
 async function loadStories(me: string | null, isFollowing: (id: string) => boolean): Promise<StoryGroup[]> {
   const client = supabase;

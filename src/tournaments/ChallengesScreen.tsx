@@ -1,4 +1,3 @@
-import {router} from 'expo-router';
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
@@ -7,6 +6,7 @@ import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {openTab} from '@/kit/openTab';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
@@ -44,7 +44,7 @@ export function ChallengesScreen() {
             {` de. Kazanırsan normal puana ek +${CHALLENGE_BONUS} bonus alırsın.`}
           </Text>
           <View style={styles.start}>
-            <SmallButton label="Sıralamadan rakip seç" onPress={() => router.push('/explore')} />
+            <SmallButton label="Sıralamadan rakip seç" onPress={() => openTab('/explore')} />
           </View>
         </View>
         {!me && <Notice icon="flash" title="Meydan okumak için giriş yapmalısın." />}

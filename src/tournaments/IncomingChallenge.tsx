@@ -6,6 +6,7 @@ import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
+import {openTab} from '@/kit/openTab';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
 import {SmallButton} from '@/kit/SmallButton';
@@ -37,7 +38,7 @@ export function IncomingChallenge({challenge}: {challenge: Challenge}) {
     showAlert(
       'Meydan okuma kabul edildi!',
       `Maç ${formatSlot(moment)}, ${venue}. Maçlar sekmesinde görünür; maçtan sonra skoru girin.`,
-      [{text: 'Tamam'}, {text: 'Maçlara git', onPress: () => router.push('/matches')}],
+      [{text: 'Tamam'}, {text: 'Maçlara git', onPress: () => openTab('/matches')}],
     );
   }
   async function decline() {

@@ -3,7 +3,11 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {queryClient} from '@/backend/queryClient';
 import {LiveDrawScreen} from './LiveDrawScreen';
 
-jest.mock('expo-router', () => ({useLocalSearchParams: () => ({id: 'demo-kupa'}), router: {}}));
+jest.mock('expo-router', () => ({
+  useLocalSearchParams: () => ({id: 'demo-kupa'}),
+  useFocusEffect: () => {},
+  router: {},
+}));
 jest.mock('@/backend/client', () => ({supabase: null, isSupabaseConfigured: false}));
 jest.mock('@/account/useMemberId', () => ({useMemberId: () => 'demo-p1'}));
 

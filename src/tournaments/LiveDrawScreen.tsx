@@ -5,11 +5,11 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
+import {BackButton} from '@/kit/BackButton';
 import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
 import {P} from '@/kit/P';
 import {Unavailable} from '@/kit/Unavailable';
-import {BackButton} from './BackButton';
 import {DrawBoard} from './DrawBoard';
 import {DrawStage} from './DrawStage';
 import {pulse} from './pulse';
@@ -30,7 +30,7 @@ export function LiveDrawScreen() {
     <SafeAreaView edges={['top']} style={styles.page}>
       {!bundle && (
         <View style={styles.header}>
-          <BackButton parent="/pelto-tournament" />
+          <BackButton disc parent="/pelto-tournament" />
         </View>
       )}
       {bundle ? (
@@ -75,7 +75,7 @@ function LiveDraw({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
   return (
     <>
       <View style={styles.header}>
-        <BackButton parent={`/tournament/${tournament.id}`} />
+        <BackButton disc parent={`/tournament/${tournament.id}`} />
         <View style={styles.copy}>
           {phase === 'done' ? (
             <Text style={styles.over}>KURA TAMAMLANDI</Text>

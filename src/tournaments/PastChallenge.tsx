@@ -1,6 +1,6 @@
-import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {Ic} from '@/kit/Ic';
+import {openTab} from '@/kit/openTab';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
 import {challengeStyles} from './challengeStyles';
@@ -31,7 +31,7 @@ export function PastChallenge({challenge, status, mine}: Props) {
       accessibilityRole={accepted ? 'link' : undefined}
       disabled={!accepted}
       style={[challengeStyles.card, styles.row]}
-      onPress={() => router.push('/matches')}
+      onPress={() => openTab('/matches')}
     >
       <Text style={{color: accepted ? P.teal : P.faint}}>
         <Ic name={accepted ? 'checkmark-circle' : 'close-circle'} size={24} />

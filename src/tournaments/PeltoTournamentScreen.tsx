@@ -6,6 +6,7 @@ import {isSupabaseConfigured} from '@/backend/client';
 import {GlassCard} from '@/kit/GlassCard';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
+import {LoadFailed} from '@/kit/LoadFailed';
 import {ModeScreen} from '@/kit/ModeScreen';
 import {modeScreenStyles} from '@/kit/modeScreenStyles';
 import {P} from '@/kit/P';
@@ -61,7 +62,7 @@ export function PeltoTournamentScreen() {
       {!tournaments && !error && <ActivityIndicator color={P.lime} style={styles.spinner} />}
       {error && (
         <GlassCard>
-          <Text style={modeScreenStyles.text}>{error.message}</Text>
+          <LoadFailed small message={error.message} onRetry={refetch} />
         </GlassCard>
       )}
       {tournaments?.length === 0 && !error && (
@@ -97,10 +98,10 @@ function Way({icon, text, label, onPress}: WayProps) {
       style={({pressed}) => [modeScreenStyles.ghostPill, styles.way, pressed && styles.pressed]}
       onPress={onPress}
     >
-      <Text style={[modeScreenStyles.ghostPillText, styles.wayText]}>
+      <Text style={modeScreenStyles.ghostPillText}>
         <Ic name={icon} size={15} />
-        {`  ${text}`}
       </Text>
+      <Text style={[modeScreenStyles.ghostPillText, styles.wayText]}>{text}</Text>
     </Pressable>
   );
 }
@@ -119,8 +120,18 @@ function Section({title, tournaments, now}: {title: string; tournaments: Tournam
 
 const styles = StyleSheet.create({
   ways: {flexDirection: 'row', gap: 10},
-  way: {flexGrow: 1, flexBasis: 0, minWidth: 0, height: 'auto', minHeight: 50, padding: 6},
-  wayText: {fontSize: 14, lineHeight: 18, textAlign: 'center'},
+  way: {
+    flexGrow: 1,
+    flexBasis: 0,
+    minWidth: 0,
+    height: 'auto',
+    minHeight: 50,
+    flexDirection: 'row',
+    gap: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+  },
+  wayText: {flexShrink: 1, fontSize: 14, lineHeight: 18},
   create: {backgroundColor: P.lime},
   createText: {color: P.limeText},
   pressed: {opacity: 0.85},

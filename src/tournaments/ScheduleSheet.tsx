@@ -1,4 +1,3 @@
-import {router} from 'expo-router';
 import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {GlassSheet} from '@/kit/GlassSheet';
 import {glass, glassText} from '@/kit/glass';
+import {openTab} from '@/kit/openTab';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
@@ -46,7 +46,7 @@ export function ScheduleSheet({open, opponent, onClose}: Props) {
     closeThen(() =>
       showAlert('Maç kuruldu', `${opp_name} ile maçın Maçlar sekmesinde. Rakibine bildirim gitti.`, [
         {text: 'Tamam'},
-        {text: 'Maçlara git', onPress: () => router.push('/matches')},
+        {text: 'Maçlara git', onPress: () => openTab('/matches')},
       ]),
     );
   }

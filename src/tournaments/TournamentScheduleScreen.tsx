@@ -9,6 +9,7 @@ import {Loading} from '@/kit/Loading';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
@@ -55,7 +56,7 @@ export function TournamentScheduleScreen() {
               <OpponentsCard key={rows[0].tournament_id} opponents={rows} onChoose={choose} />
             ))
           ) : (
-            <Nothing failed={!opponents} signedIn={me !== null} />
+            <Nothing onRetry={opponents ? undefined : refetch} signedIn={me !== null} />
           )}
         </ScrollView>
       )}
@@ -77,20 +78,22 @@ function byTournament(opponents: TournamentOpponentRow[]): Rows[] {
   return [...groups.values()];
 }
 
-function Nothing({failed, signedIn}: {failed: boolean; signedIn: boolean}) {
+/** With `onRetry` it says that nothing could be read. */
+function Nothing({onRetry, signedIn}: {onRetry?: () => void; signedIn: boolean}) {
   return (
     <View style={styles.nothing}>
       <Text style={styles.trophy}>
         <Ic name="trophy-outline" size={40} />
       </Text>
-      <Text style={styles.title}>{failed ? 'Turnuva maçların yüklenemedi' : 'Kurulacak turnuva maçın yok'}</Text>
+      <Text style={styles.title}>{onRetry ? 'Turnuva maçların yüklenemedi' : 'Kurulacak turnuva maçın yok'}</Text>
       <Text style={styles.text}>
-        {failed
+        {onRetry
           ? 'Bağlantını kontrol edip tekrar dene.'
           : signedIn
             ? 'Kayıtlı olduğun ve maçları başlamış bir turnuva yok ya da bütün maçların kuruldu.'
             : 'Turnuva maçı kurmak için giriş yap.'}
       </Text>
+      {onRetry && <SmallButton label="Tekrar dene" onPress={onRetry} />}
       <Pressable
         accessibilityRole="button"
         style={({pressed}) => [styles.button, pressed && styles.pressed]}

@@ -2,11 +2,10 @@ import {useLocalSearchParams} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import {BrandHeader} from '@/kit/BrandHeader';
 import {Loading} from '@/kit/Loading';
-import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
-import {BackButton} from './BackButton';
 import {TournamentBackdrop} from './TournamentBackdrop';
 import {TournamentPage} from './TournamentPage';
 import {useTournament} from './tournaments';
@@ -20,9 +19,8 @@ export function TournamentScreen() {
   return (
     <View style={styles.page}>
       {bundle && <TournamentBackdrop image={bundle.tournament.image_url} scrolled={scrolled} />}
-      <SafeAreaView edges={['top']} style={styles.header}>
-        <BackButton parent="/pelto-tournament" />
-        <PeltoBrand compact />
+      <SafeAreaView edges={['top']}>
+        <BrandHeader disc parent="/pelto-tournament" />
       </SafeAreaView>
       {bundle ? (
         <TournamentPage key={id} bundle={bundle} scrolled={scrolled} />
@@ -37,11 +35,4 @@ export function TournamentScreen() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#121519'},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingVertical: 8,
-    paddingHorizontal: 16,
-  },
 });

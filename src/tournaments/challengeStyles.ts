@@ -8,5 +8,5 @@ export const challengeStyles = StyleSheet.create({
   title: {fontFamily: Font.bold, fontSize: 16, lineHeight: 22, color: P.text},
   line: {fontFamily: Font.medium, fontSize: 14, lineHeight: 20, color: P.muted},
   deadline: {fontFamily: Font.semibold, fontSize: 13, lineHeight: 18, color: P.gold},
-  actions: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4},
+  actions: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4},
 });

@@ -44,7 +44,6 @@ create table public.profiles (
   level_test_at timestamptz,
   is_coach boolean not null default false,
   banned_until timestamptz, -- 'infinity' does not reach the app as a date: an indefinite suspension ends in 2999
-  ban_reason text,
   created_at timestamptz not null default now()
 );
 create index profiles_ranking_idx on public.profiles (points desc, created_at);
@@ -99,7 +98,6 @@ begin
     new.level_test_at := old.level_test_at;
     new.is_coach := old.is_coach;
     new.banned_until := old.banned_until;
-    new.ban_reason := old.ban_reason;
     new.created_at := old.created_at;
     new.birth_year := old.birth_year;
   end if;

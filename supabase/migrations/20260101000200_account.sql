@@ -184,10 +184,17 @@ create function private.set_suspension(member uuid, because text, new_until time
 language sql set search_path = '' as $$
   delete from private.suspensions where member_id = member and cause = because;
   insert into private.suspensions select member, because, new_until, new_reason where new_until is not null;
-  update public.profiles set (banned_until, ban_reason) = (
-    select until, reason from private.suspensions where member_id = member order by until desc limit 1)
-  where id = member;
+  update public.profiles set banned_until = (select max(until) from private.suspensions where member_id = member) where id = member;
 $$;
+
+/* Read like a column of the profile, which all members see: this one answers the member and the operators alone. */
+create function public.ban_reason(member public.profiles) returns text
+language sql stable security definer set search_path = '' as $$
+  select reason from private.suspensions
+  where member_id = member.id and (member.id = auth.uid() or private.is_operator())
+  order by until desc limit 1;
+$$;
+grant execute on function public.ban_reason to authenticated;
 
 /* Suspends until a moment, for good when there is none. Also keeps operators from locking themselves out. */
 create function private.suspend(member uuid, until timestamptz, reason text) returns void
@@ -258,7 +265,8 @@ create function public.admin_set_admin(p_user uuid, make_admin boolean) returns 
 language plpgsql security definer set search_path = '' as $$
 begin
   lock table public.app_admins in share row exclusive mode; -- two operators who dismiss each other would leave none
-  if private.operator_caller() = p_user and not make_admin then
+  perform private.operator_caller(); -- a statement of its own: as part of a condition it may never be asked
+  if p_user = auth.uid() and not make_admin then
     perform private.refuse('Kendi yöneticiliğini kaldıramazsın. Bunu başka bir yönetici yapabilir.');
   end if;
   if make_admin then
@@ -278,7 +286,7 @@ create function public.admin_member_info(
 language plpgsql stable security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  select u.email, exists (select from public.app_admins where user_id = p.id), p.banned_until, p.ban_reason,
+  select u.email, exists (select from public.app_admins where user_id = p.id), p.banned_until, public.ban_reason(p),
     (select count(*) from public.user_penalties where user_id = p.id), p.created_at, u.last_sign_in_at
   into email, is_admin, banned_until, ban_reason, penalties, joined_at, last_sign_in_at
   from public.profiles p join auth.users u on u.id = p.id

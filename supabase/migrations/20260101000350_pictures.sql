@@ -1,19 +1,29 @@
--- The bucket "posts": whose picture an address shows, and what becomes of pictures that nothing shows any more.
+-- Whose picture an address shows, and what becomes of pictures that nothing shows any more.
 
 /* The address of a picture that this member uploaded; anything else is refused. The part before the path is the project's
    own, whatever was sent: another server could watch who looks, and change the picture later. What follows "#" tells
-   phones its shape before it arrives. */
-create function private.own_picture(address text, member uuid) returns text
+   phones its shape before it arrives, what follows "?v=" that a profile photo is another one now. */
+create function private.own_picture(address text, member uuid, bucket text default 'posts') returns text
 language plpgsql stable set search_path = '' as $$
 declare
   path constant text := substring(
-    address from '^https://[^/]+(/storage/v1/object/public/posts/' || member || '/[\w.-]{1,200}(?:#[\d.]{1,20})?)$');
+    address from format('^https://[^/]+(/storage/v1/object/public/%s/%s/[\w.-]{1,200}(?:(?:#|\?v=)[\d.]{1,20})?)$', bucket, member));
 begin
   if address is not null and path is null then
     perform private.refuse('Kendi yüklediğin bir fotoğrafı ekle.');
   end if;
   return coalesce(substring(auth.jwt() ->> 'iss' from '^(https://.+)/auth/v1$'), substring(address from '^https://[^/]+')) || path;
 end $$;
+
+create function private.check_profile_photo() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  new.avatar_url := private.own_picture(nullif(new.avatar_url, ''), new.id, 'avatars');
+  return new;
+end $$;
+create trigger check_photo before update on public.profiles for each row
+  when (current_user = 'authenticated' and new.avatar_url is distinct from old.avatar_url)
+  execute function private.check_profile_photo();
 
 /* Members' pictures that no row has shown for an hour, at most a thousand of each bucket. A row shows a picture when its
    address stands in a column named "url" or "…_url", in whichever table: a new table needs nothing for this. */

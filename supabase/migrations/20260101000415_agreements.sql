@@ -9,6 +9,7 @@ create table private.match_terms ( -- whoever joined, got a place and found noth
     'waiting', -- joined, and found no place
     'changed', -- joined, then moved up from the waiting list, or the match moved to another hour or court
     'picked', -- joined, then was chosen by the listing's owner in the last hours
+    'answers', -- gave somebody else their own place in the last day, when leaving has a price
     'left')), -- left or was taken off: only they themselves come back
   seen_at timestamptz, -- when they first had the app open since
   primary key (post_id, player_id)
@@ -26,6 +27,16 @@ language sql stable set search_path = '' as $$
       when state = 'placed' then true
       when leaving then state = 'changed' and (seen_at < now() - interval '1 day') is not true
       else state in ('changed', 'picked') and (seen_at < listing.expires_at) is not true end);
+$$;
+
+/* Who pays when this player of a match stays away: they themselves, unless it doesn't count against them. For a player to whom the
+   owner gave the own place in the last day, that owner answers. */
+create function private.liable_player(listing public.match_posts, player uuid, leaving boolean default false) returns uuid
+language sql stable set search_path = '' as $$
+  select case
+    when player <> all (private.unagreed_players(listing, leaving)) then player
+    when player = listing.owner_id then (
+      select player_id from private.match_terms where post_id = listing.id and player_id = listing.host_id and state = 'answers') end;
 $$;
 
 create function private.set_terms(listing_id uuid, player uuid, new_state text) returns void

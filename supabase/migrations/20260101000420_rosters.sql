@@ -9,6 +9,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('match_roster.added', '{name} seni maça ekledi', '{text}', '/matches'),
   ('match_roster.removed', '{name} seni maçtan çıkardı', '{text}', '/matches'),
   ('match_roster.instead', 'Kort sahibinin yerine sen oynuyorsun', '{text}', '/matches'),
+  ('match_roster.answered', '{name} senin yerine oynamıyor', '−10 puan ve 1 ihtar aldın. {text}', '/matches'),
   ('match_roster.replaced', 'Maçta senin yerine başka bir oyuncu oynuyor', '{text}', '/matches'),
   ('match_roster.asked', '{name} seni maçtan çıkarmak istiyor', '{text}', '/roster-request/{request}'),
   ('match_roster.agreed', '{name} maçtan çıkmayı onayladı', '{text}', '/matches'),
@@ -124,6 +125,9 @@ begin
   new_owner := case when player = listing.owner_id then remaining[1] else listing.owner_id end;
   over := new_owner is null or listing.challenge_id is not null; -- a challenge is between its two members
   perform private.set_terms(listing_id, player, 'left');
+  if player = listing.owner_id then
+    perform private.agree(listing_id, listing.host_id); -- answers for nobody else
+  end if;
   perform private.tell(remaining || array[listing.owner_id, listing.host_id],
     case when over then 'match_not_played.cancelled' else 'match_roster.left' end, listing, actor => player);
   if over then
@@ -302,13 +306,19 @@ end $$;
 
 -- Leaving
 
+/* Who pays when this player leaves a settled match now: nobody until the day before it. */
+create function private.pays_for_leaving(listing public.match_posts, player uuid) returns uuid
+language sql stable set search_path = '' as $$
+  select private.liable_player(listing, player, leaving => true) where listing.expires_at < now() + interval '24 hours';
+$$;
+
 /* Answers whether leaving this late was punished. */
 create function public.leave_confirmed_match(p_post uuid) returns boolean
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   listing public.match_posts;
-  late boolean;
+  punished uuid;
 begin
   select * into listing from public.match_posts where id = p_post for no key update;
   if (listing.status = 'open' and listing.roster_confirmed_at is not null) is not true then
@@ -323,13 +333,14 @@ begin
   if listing.expires_at <= now() then
     perform private.refuse('Maç başladı, artık ayrılamazsın.');
   end if;
-  late := listing.expires_at < now() + interval '24 hours' and me <> all (private.unagreed_players(listing, leaving => true));
+  punished := private.pays_for_leaving(listing, me);
   perform private.leave_roster(p_post, me);
-  if late then
-    perform private.add_points(me, -10);
-    perform private.warn(me, p_post);
+  if punished is not null then
+    perform private.add_points(punished, -10);
+    perform private.warn(punished, p_post);
+    perform private.tell(array[punished], 'match_roster.answered', listing);
   end if;
-  return late;
+  return punished is not distinct from me;
 end $$;
 grant execute on function public.leave_confirmed_match to authenticated;
 
@@ -444,6 +455,7 @@ create function private.replace_owner(listing public.match_posts, player uuid) r
 language plpgsql set search_path = '' as $$
 begin
   perform private.check_newcomer(listing, player);
+  perform private.agree(listing.id, listing.host_id); -- answers for nobody else
   perform private.note_places(listing, array[player]);
   delete from public.match_votes where post_id = listing.id and voter_id = player;
   update public.match_posts
@@ -490,6 +502,9 @@ begin
     perform private.refuse('Yerine zaten başka bir oyuncu oynuyor.');
   end if;
   perform private.replace_owner(listing, p_user);
+  if listing.roster_confirmed_at is not null and private.pays_for_leaving(listing, me) = me then
+    perform private.set_terms(p_post, me, 'answers');
+  end if;
 end $$;
 grant execute on function public.manager_hand_over to authenticated;
 

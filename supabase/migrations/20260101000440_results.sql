@@ -106,6 +106,12 @@ begin
   return result;
 end $$;
 
+/* Why players say that a match was not played. The others may say otherwise as long as a score may come. */
+create function private.not_played_reasons() returns text[]
+language sql immutable set search_path = '' as $$
+  select array['Hava koşulları', 'Oyuncu eksikti', 'Sakatlık', 'Kort sorunu', 'Maç yarıda kaldı', 'Diğer'];
+$$;
+
 /* The listing, locked, whose match one of its players may now settle: it has begun, its time for a score is not over, and nothing was
    decided yet. */
 create function private.match_to_settle(listing_id uuid, player uuid) returns public.match_posts
@@ -124,7 +130,8 @@ begin
     perform private.refuse('Bu maç için gelmedi bildirimi yapıldı. Maça geldiysen bildirime itiraz edebilirsin.');
   elsif exists (select from public.match_results where post_id = listing_id and status in ('confirmed', 'disputed')) then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
-  elsif listing.status <> 'open' then
+  elsif (listing.status = 'open'
+    or listing.status = 'not_played' and listing.not_played_reason = any (private.not_played_reasons())) is not true then
     perform private.refuse('Bu maç kapandı, artık sonuç girilemez.');
   elsif listing.expires_at > now() then
     perform private.refuse('Maç henüz başlamadı.');

@@ -1,9 +1,11 @@
 -- Matches that were not played, members who did not come, and the warnings that follow.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Maç puana sayılmayacak. Oynandıysa PELTO SUPPORT''a yaz. {text}', '/matches'),
+  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Oynandıysa skorunu yine de girebilirsin. {text}', '/matches'),
   ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
+  ('match_not_played.substitute', '{name} senin yerine oynayacak kişinin gelmediğini bildirdi',
+    '−20 puan ve 1 ihtar aldın. Geldiyse 3 gün içinde itiraz edebilirsin.', '/matches'),
   ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),
   ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti',
     'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches'),
@@ -18,7 +20,9 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing constant public.match_posts := private.match_to_settle(p_post, private.active_caller());
 begin
-  if (reason in ('Hava koşulları', 'Oyuncu eksikti', 'Sakatlık', 'Kort sorunu', 'Maç yarıda kaldı', 'Diğer')) is not true then
+  if listing.status = 'not_played' then
+    perform private.refuse('Bu maçın oynanmadığı zaten bildirildi.');
+  elsif (reason = any (private.not_played_reasons())) is not true then
     perform private.refuse('Bir sebep seç.');
   elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
@@ -97,22 +101,25 @@ declare
   court constant record := private.court_of(listing);
   owners constant uuid[] := listing.owner_id || court.team_a;
   others constant uuid[] := case when me = any (owners) then court.team_b else owners end;
+  liable constant uuid[] := array(select private.liable_player(listing, absent) from unnest(p_absent) absent);
 begin
   if coalesce(cardinality(p_absent), 0) = 0 or not p_absent <@ others then
     perform private.refuse('Gelmeyen rakibini seç.');
-  elsif exists (select from public.match_results where post_id = p_post and status = 'pending') then
+  elsif exists (select from public.match_results where post_id = p_post and status = 'pending' and reporter_id <> all (others)) then
     perform private.refuse('Bu maç için zaten bir sonuç girilmiş.');
-  elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (p_absent)) then
+  elsif exists (select from public.no_show_reports where post_id = p_post and absent_id = any (liable)) then
     perform private.refuse('Bu oyuncu hakkındaki bildirim kaldırıldı, yeniden bildirilemez.');
-  elsif p_absent && private.unagreed_players(listing) then
+  elsif array_position(liable, null) is not null then
     perform private.refuse('Bu oyuncu maça kendisi katılmadı ya da son değişikliği görmedi, gelmedi diye bildirilemez.');
   end if;
+  delete from public.match_results where post_id = p_post and status = 'pending'; -- whoever stays away could enter one to be safe
   insert into public.no_show_reports (post_id, reporter_id, absent_id)
-  select distinct p_post, me, absent from unnest(p_absent) absent;
+  select distinct p_post, me, absent from unnest(liable) absent;
   perform private.punish_no_show(id) from public.no_show_reports
-  where post_id = p_post and absent_id = any (p_absent) order by absent_id;
+  where post_id = p_post and absent_id = any (liable) order by absent_id;
   perform private.follow_no_shows(p_post);
-  perform private.tell(p_absent, 'match_not_played.absent', listing);
+  perform private.tell(array(select unnest(liable) intersect select unnest(p_absent)), 'match_not_played.absent', listing);
+  perform private.tell(array(select unnest(liable) except select unnest(p_absent)), 'match_not_played.substitute', listing);
   perform private.tell(case when me = any (owners) then owners else court.team_b end, 'match_not_played.walkover', listing);
   perform private.tell(array(select user_id from public.app_admins), 'admin.no_show', listing);
 end $$;

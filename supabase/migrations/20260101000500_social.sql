@@ -404,13 +404,13 @@ insert into private.notification_texts (event, title, body, link) values
 create function private.send_weekly_summaries() returns void
 language sql security definer set search_path = '' as $$
   with weeks as (
-    select user_id, count(*) as matches, sum(points_after - points_before) as change
-    from public.rating_history where created_at > now() - interval '7 days' group by user_id
+    select player_id, count(*) as matches, sum(change) as change
+    from private.match_players where ranked and counted_at > now() - interval '7 days' group by player_id
   )
   select private.notify(p.id, 'season.week', jsonb_build_object('key', current_date, 'text', case
     when matches is null then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
     else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), null)
-  from public.profiles p left join weeks on user_id = p.id
+  from public.profiles p left join weeks on player_id = p.id
   where weekly_digest;
 $$;
 select cron.schedule('weekly summaries', '0 6 * * 1', 'select private.send_weekly_summaries()');

@@ -15,7 +15,7 @@ grant select on public.chat_groups to authenticated;
 create table public.chat_group_members (
   group_id uuid not null references public.chat_groups on delete cascade,
   user_id uuid not null references public.profiles on delete cascade, -- the only way to the profiles: the app asks for "profile"
-  joined_at timestamptz not null default clock_timestamp(),
+  joined_at timestamptz not null default now(), -- differs for all in a group: the next owner goes by it
   read_id bigint not null default 0, -- the last message that this member has seen
   primary key (group_id, user_id)
 );
@@ -103,8 +103,12 @@ begin
     if friend is distinct from host and private.are_friends(host, friend) is not true then
       raise exception 'Gruba sadece arkadaşlarını ekleyebilirsin.';
     end if;
-    insert into public.chat_group_members (group_id, user_id, read_id)
-    select joined.id, friend, coalesce(max(id), 0) from public.chat_group_messages where group_id = joined.id
+    insert into public.chat_group_members (group_id, user_id, joined_at, read_id)
+    select joined.id, friend,
+      -- several come within one tick of a clock
+      greatest(now(), (select max(joined_at) + interval '1 microsecond' from public.chat_group_members where group_id = joined.id)),
+      coalesce(max(id), 0)
+    from public.chat_group_messages where group_id = joined.id
     on conflict do nothing;
     if found then
       perform private.notify(friend, 'message.group_joined',

@@ -272,9 +272,10 @@ create function private.join_poll_voters() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
   voter uuid;
+  voted_at timestamptz;
 begin
-  for voter in
-    select user_id from public.match_poll_votes vote join public.profiles on id = user_id
+  for voter, voted_at in
+    select user_id, vote.created_at from public.match_poll_votes vote join public.profiles on id = user_id
     where vote.poll_id = new.poll_id and slot = new.match_time and user_id <> new.owner_id
       and (banned_until > new.expires_at) is not true and not private.blocked_between(user_id, new.owner_id)
       and not exists (select from public.match_posts other
@@ -282,7 +283,7 @@ begin
           and user_id = any (other.owner_id || selected_ids))
     order by vote.created_at
   loop
-    insert into public.match_votes (post_id, voter_id, vote) values (new.id, voter, 'join');
+    insert into public.match_votes (post_id, voter_id, vote, created_at) values (new.id, voter, 'join', voted_at);
     perform private.set_terms(new.id, voter, case when exists (
       select from public.match_posts other join public.match_votes on post_id = other.id
       where other.poll_id = new.poll_id and other.id <> new.id and status = 'open' and voter_id = voter and vote = 'join'

@@ -406,12 +406,22 @@ declare
   me constant uuid := private.active_caller();
   tournament constant public.tournaments := private.locked_tournament(p_id);
 begin
-  if me is distinct from tournament.owner_id and not private.is_operator() then -- whoever created it may be no operator any more
+  if me is distinct from coalesce(tournament.owner_id, tournament.created_by) and not private.is_operator() then
     perform private.refuse('Bu turnuvayı sadece sahibi düzenleyebilir.');
   end if;
   perform private.change_tournament(tournament, p);
 end $$;
 grant execute on function public.owner_save_tournament to authenticated;
+
+/* Operators who are dismissed leave what they opened to the others. */
+create function private.leave_opened_tournaments() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  update public.tournaments set created_by = null where created_by = old.user_id;
+  return null;
+end $$;
+create trigger leave_opened_tournaments after delete on public.app_admins
+  for each row execute function private.leave_opened_tournaments();
 
 create function public.admin_set_tournament_owner(p_id uuid, p_owner uuid) returns void
 language plpgsql security definer set search_path = '' as $$

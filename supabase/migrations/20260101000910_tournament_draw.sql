@@ -34,7 +34,7 @@ create function private.uproot_tree(tournament public.tournaments) returns void
 language plpgsql set search_path = '' as $$
 begin
   if private.tree_is_played(tournament.id) then
-    perform private.refuse('Eleme turunda maç oynandı, grup sonuçları artık değişmez.');
+    perform private.refuse('Eleme turunda maç oynandı, gruptan çıkanlar artık değişmez.');
   end if;
   delete from public.tournament_matches where tournament_id = tournament.id and stage = 'ko';
   update public.tournament_entries set slot = null where tournament_id = tournament.id;

@@ -232,9 +232,11 @@ begin
     perform private.send_on(tournament, match, case when match.status <> 'disputed' then match.winner_entry end);
   elsif not followed or tournament.status = 'cancelled' then
     null; -- nothing follows the tables, or not yet
+  elsif tournament.format = 'groups' and match.dispute_reason is not null and private.tree_is_played(tournament.id) then
+    null; -- the others have played on: an objection still settles the points and the table
   elsif match.status <> 'disputed' then
     perform private.follow_tables(tournament);
-  elsif tournament.format = 'groups' and not private.tree_is_played(tournament.id) then
+  elsif tournament.format = 'groups' then
     perform private.uproot_tree(tournament);
   end if;
 end $$;

@@ -84,6 +84,8 @@ begin
     select * into known from public.courts where id = p_id;
     if not found then
       perform private.refuse('Kort bulunamadı.');
+    elsif known.status = 'rejected' or known.status = 'approved' and p_status = 'rejected' then
+      perform private.refuse('Bu öneriye zaten karar verilmiş.'); -- by another operator, since this one opened it
     end if;
   end if;
   court := private.described_court(known, p);

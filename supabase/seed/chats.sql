@@ -12,8 +12,9 @@ insert into sample_groups (name, members, minutes_ago) values
   ('Kadıköy akşam tenisi', '{1,8,22,29}', 130);
 insert into public.chat_groups (id, name, owner_id, created_at)
 select id, name, pg_temp.member(members[1]), now() - minutes_ago * interval '1 minute' from sample_groups;
-insert into public.chat_group_members (group_id, user_id)
-select id, pg_temp.member(number) from sample_groups, unnest(members) with ordinality as joined (number, place) order by id, place;
+insert into public.chat_group_members (group_id, user_id, joined_at)
+select id, pg_temp.member(number), now() - minutes_ago * interval '1 minute' + place * interval '1 second'
+from sample_groups, unnest(members) with ordinality as joined (number, place);
 
 insert into public.chat_group_messages (group_id, user_id, body, created_at)
 select id, pg_temp.member(writer), body, now() - chat.minutes_ago * interval '1 minute'

@@ -98,6 +98,23 @@ describe('operators', () => {
     }),
   );
 
+  test('alone call any procedure of the console, whatever is sent', () =>
+    asMember(AYSE, async db => {
+      // The database works out beforehand what a condition with known values comes to. A check in it might be skipped.
+      await db.query('set local plan_cache_mode = force_custom_plan');
+      const procedures = await db.query(`select proname as name, array(select format_type(type, null)
+          from unnest(proargtypes::oid[]) with ordinality as parameter (type, place) order by place) as types
+        from pg_proc where pronamespace = 'public'::regnamespace and proname like 'admin%'`);
+      expect(procedures.length).toBeGreaterThan(30);
+      for (const {name, types} of procedures)
+        for (const answer of ['true', 'false', 'null']) {
+          const sent = (type: string) => (type === 'boolean' ? answer : type === 'uuid' ? `'${BORA}'` : 'null');
+          const call = `${name}(${types.map((type: string) => `${sent(type)}::${type}`)})`;
+          // a day that is none is refused before anybody is asked
+          expect(`${call}: ${await db.refusal(`select ${call}`)}`).toMatch(/yöneticilere açık|Maçın tarihi veya saati/);
+        }
+    }));
+
   test('suspend for some days, for good with the third penalty, and lift it again', () =>
     asMember(OPERATOR, async db => {
       const info = async () => (await db.query('select * from admin_member_info($1)', [BORA]))[0];
@@ -109,6 +126,14 @@ describe('operators', () => {
         penalties: 0,
       });
       expect((await info()).banned_until - Date.now()).toBeCloseTo(7 * 86_400_000, -5);
+      for (const [member, ban_reason] of [
+        [AYSE, null],
+        [BORA, 'Küfür'],
+      ] as const) {
+        await db.as(member);
+        expect(await db.query('select p.ban_reason from profiles p where id = $1', [BORA])).toEqual([{ban_reason}]);
+      }
+      await db.as(OPERATOR);
       await db.query('select admin_unban($1)', [BORA]);
       for (const reason of ['bir', 'iki']) await db.query('select admin_penalize($1, $2)', [BORA, reason]);
       expect(await info()).toMatchObject({banned_until: null, penalties: 2});

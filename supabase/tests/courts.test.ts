@@ -32,6 +32,20 @@ test('a suggestion waits for the operators, who publish it and tell its sender',
   }));
 
 test.each([
+  ['approved', 'rejected'],
+  ['rejected', 'approved'],
+])('of two operators the first decides: %s, then %s', (first, second) =>
+  asMember(AYSE, async db => {
+    await db.query(suggest, [court]);
+    await db.as(OPERATOR);
+    const decide = "select admin_save_court('{}', id, $1) from courts";
+    await db.query(decide, [first]);
+    expect(await db.refusal(decide, [second])).toBe('Bu öneriye zaten karar verilmiş.');
+    expect(await db.query('select status from courts')).toEqual([{status: first}]);
+  }),
+);
+
+test.each([
   [{name: ''}, 'Kortun adını, şehrini ve semtini yaz.'],
   [{maps_url: 'javascript:alert(1)'}, 'Harita bağlantısı https:// ile başlamalı.'],
   [{court_count: '99999999999'}, 'Kort sayısı en fazla 200 olabilir.'],

@@ -269,6 +269,28 @@ test('who did not come pays until they object, and the operators have the last w
     ]);
   }));
 
+test('whoever says that a match was not played leaves the others their score and their report', () =>
+  asMember('schema', async db => {
+    const [played, missed, cancelled] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: -2}),
+      await addListing(db, CAN, {roster: [BORA], hours: -2}),
+      await addListing(db, DENIZ, {roster: [BORA], hours: -2}),
+    ];
+    await db.as(BORA);
+    for (const post of [played, missed, cancelled]) await db.query("select mark_match_not_played($1, 'Diğer')", [post]);
+    expect(await db.refusal("select mark_match_not_played($1, 'Diğer')", [played])).toMatch('zaten bildirildi');
+    await db.as(OPERATOR);
+    await db.query('select admin_cancel_post($1)', [cancelled]);
+    await db.as(AYSE);
+    await db.query(SUBMIT, [played, 'A', '6-4']);
+    expect(await statusOf(db, played)).toMatchObject({status: 'completed', not_played_reason: null});
+    await db.as(CAN);
+    await db.query('select report_no_show($1, $2)', [missed, [BORA]]);
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1040, 940]);
+    await db.as(DENIZ);
+    expect(await db.refusal(SUBMIT, [cancelled, 'A', '6-4'])).toMatch('kapandı');
+  }));
+
 test('a lifted report gives the match back to its players; a warning taken back lifts the suspension that it caused', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});

@@ -259,6 +259,53 @@ test('nobody gets round the price of leaving late by giving the place away and d
     await db.query(remove, [early]);
   }));
 
+test('whoever gives their place away on the last day answers for a player who never agreed', () =>
+  asMember('schema', async db => {
+    const handOver = 'select manager_hand_over($1, $2)';
+    const [left, missed, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA], hours: 30}),
+    ];
+    await db.as(AYSE);
+    for (const post of [left, missed, early]) await db.query(handOver, [post, CAN]); // her friend
+    await db.as(CAN);
+    expect(await db.query('select leave_confirmed_match($1) as punished', [left])).toEqual([{punished: false}]);
+    expect(await pointsOf(db, AYSE, CAN)).toEqual([990, 1000]);
+
+    await db.as('schema');
+    for (const post of [missed, early])
+      await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+        post,
+        ...Object.values(startingIn(-1)),
+      ]);
+    const report = 'select report_no_show($1, $2)';
+    await db.as(BORA);
+    expect(await db.refusal(report, [early, [CAN]])).toMatch('kendisi katılmadı');
+    await db.query(report, [missed, [CAN]]);
+    expect(await pointsOf(db, AYSE, CAN)).toEqual([970, 1000]);
+    expect(await db.query('select walkover_side from match_posts where id = $1', [missed])).toEqual([
+      {walkover_side: 'B'},
+    ]);
+    await db.as(AYSE);
+    await db.query("select object_no_show($1, 'Diğer')", [missed]);
+    expect(await pointsOf(db, AYSE)).toEqual([990]);
+  }));
+
+test('who stays away is not safe from a report by entering a score first', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(BORA);
+    const score = {post_id: post, reporter_id: BORA, opponent_id: AYSE, format: 'Tekler', winner_id: BORA};
+    await insert(db, 'match_results', score);
+    const report = 'select report_no_show($1, $2)';
+    expect(await db.refusal(report, [post, [AYSE]])).toMatch('zaten bir sonuç');
+    await db.as(AYSE);
+    await db.query(report, [post, [BORA]]);
+    expect(await pointsOf(db, AYSE, BORA)).toEqual([1000, 980]);
+    expect(await db.query('select id from match_results')).toEqual([]);
+  }));
+
 test('the other team confirms a result, not a partner who is reported as an opponent', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -2}); // Ayşe and Bora against Can and Deniz
@@ -548,18 +595,16 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
         match_time: '20:00',
         expires_at: new Date(),
         venue: 'Moda',
-        format: 'Tekler',
       };
-      const open = () => insert(db, 'match_posts', {...match, owner_id: CAN, poll_id});
-      const posts = [await open(), await open()];
+      const open = (format: string) => insert(db, 'match_posts', {...match, format, owner_id: CAN, poll_id});
+      await open('Çiftler'); // still looks for players, so that Bora stands in both
+      const {id} = await open('Tekler');
       await db.as('schema');
       await db.query('update private.match_terms set seen_at = $1', [new Date(Date.now() - 9e6)]);
       const {match_date, match_time} = startingIn(-1);
       await db.query('update match_posts set match_date = $1, match_time = $2', [match_date, match_time]);
       await db.as(CAN);
-      const report = 'select report_no_show($1, $2)';
-      await db.query(report, [posts[0].id, [BORA]]);
-      return db.refusal(report, [posts[1].id, [BORA]]);
+      return db.refusal('select report_no_show($1, $2)', [id, [BORA]]);
     },
   ],
   [
@@ -586,6 +631,15 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
       await db.query('select leave_tournament($1)', [tournament]);
       await db.as(AYSE);
       return db.refusal(join, [tournament, BORA]);
+    },
+  ],
+  [
+    'half the court’s price after joining a match that was free for them',
+    'kort ücreti artık paylaştırılamaz',
+    async db => {
+      const post = await addListing(db, AYSE, {roster: [BORA], court_fee: 'host'});
+      await db.as(AYSE);
+      return db.refusal("update match_posts set court_fee = 'split' where id = $1", [post]);
     },
   ],
   [

@@ -5,12 +5,13 @@ const NEWCOMER = '00000000-0000-4000-8000-000000000001';
 
 test('a member changes only the columns that are theirs', () =>
   asMember(AYSE, async db => {
+    const avatar_url = `https://x/storage/v1/object/public/avatars/${AYSE}/avatar.jpg?v=1798637111000`;
     const [changed] = await db.query(
-      `update profiles set age = 41, points = 9000, wins = 50, is_coach = true, birth_year = 1900, banned_until = '2999-01-01'
-       where id = $1 returning *`,
-      [AYSE],
+      `update profiles set age = 41, points = 9000, wins = 50, is_coach = true, birth_year = 1900, banned_until = '2999-01-01',
+         avatar_url = $2 where id = $1 returning *`,
+      [AYSE, avatar_url],
     );
-    expect(changed).toMatchObject({age: 41, points: 1000, wins: 0, is_coach: false, banned_until: null});
+    expect(changed).toMatchObject({avatar_url, age: 41, points: 1000, wins: 0, is_coach: false, banned_until: null});
     expect(changed.birth_year).toBe(new Date().getFullYear() - 41);
     expect(await db.query('update profiles set age = 41 where id = $1 returning id', [BORA])).toEqual([]);
   }));
@@ -20,6 +21,7 @@ test.each([
   ['full_name', 'a'.repeat(10_000), 'Adın en fazla 80 karakter olabilir.'],
   ['username', 'Ayşe!', 'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.'],
   ['whatsapp', '+90 555', 'WhatsApp numaran 10-15 rakamdan oluşmalı.'],
+  ['avatar_url', 'https://watch.example/who-looks.gif', 'Kendi yüklediğin bir fotoğrafı ekle.'],
   ['play_times', '{gece}', 'Oyun saatlerini listeden seç.'],
 ])('a bad value for %s is refused in Turkish', (column, value, sentence) =>
   asMember(AYSE, async db => {

@@ -1,4 +1,5 @@
 import {asMember, type MemberDatabase} from './asMember';
+import {addListing} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 const ask = 'insert into friendships (requester_id, addressee_id) values ($1, $2)';
@@ -268,17 +269,21 @@ test('operators hear of complaints and suspensions, a penalised member of the pe
     ]);
   }));
 
-test('the weekly summary reaches those who want it, once a week', () =>
+test('the weekly summary reaches those who want it, once a week, and counts a match once however often it was decided', () =>
   asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [CAN], hours: -2});
+    await db.as(AYSE);
+    await db.query("select submit_match_result($1, 'B', '4-6')", [post]);
+    await db.query("select object_match_result(id, 'Kazanan yanlış') from match_results");
+    await db.as(OPERATOR);
+    await db.query("select admin_decide_result(id, 'A', '6-4') from match_results");
+    await db.as('schema');
     await db.query('update profiles set weekly_digest = false where id <> all ($1)', [[AYSE, BORA]]);
-    await db.query(
-      'insert into rating_history (user_id, points_before, points_after) values ($1, 1000, 988), ($1, 988, 1012)',
-      [AYSE],
-    );
+    await db.query('delete from notifications');
     await db.query('select private.send_weekly_summaries()');
     await db.query('select private.send_weekly_summaries()');
     expect(await db.query('select user_id, body from notifications order by user_id')).toEqual([
-      {user_id: AYSE, body: '2 puanlı maç, +12 puan. Şimdi 1000 puandasın.'},
+      {user_id: AYSE, body: '1 puanlı maç, +40 puan. Şimdi 1040 puandasın.'},
       {user_id: BORA, body: 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; 1000 puandasın.'},
     ]);
   }));

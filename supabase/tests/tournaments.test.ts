@@ -349,7 +349,7 @@ test('who goes on from the groups follows their tables, also when a result turns
     expect(await db.refusal(DECIDE, [turned, 'void', null])).toMatch('Eleme turunda maç oynandı');
   }));
 
-test('who lost a group match by a false score gets the points back, also when the knockout has begun', () =>
+test('who lost a group match by a false score is heard, also when the knockout has begun', () =>
   asMember('schema', async db => {
     const {tournament, matches} = await drawn(db, [AYSE, BORA, CAN], {format: 'groups'});
     const play = async (match: {id: string; a: string}) => {
@@ -361,11 +361,20 @@ test('who lost a group match by a false score gets the points back, also when th
     await db.as(OPERATOR);
     await db.query('select admin_close_groups($1)', [tournament]);
     await play((await matches()).find(({stage}) => stage === 'ko'));
-    const {id, a, b, changes} = (await matches()).find(({stage}) => stage === 'group');
+    // The second of the table against the third, who would have gone on by winning
+    const {id} = group.find(match => group.filter(other => other.a === match.a).length === 1);
+    const {a, b, changes} = (await matches()).find(match => match.id === id);
     const [won = 0, lost = 0] = await pointsOf(db, a, b);
     await db.as(b);
     await db.query(OBJECT, [id]);
     expect(await pointsOf(db, a, b)).toEqual([won - changes[a], lost - changes[b]]);
+    const tree = async () => (await matches()).filter(({stage}) => stage === 'ko');
+    const played = await tree();
+    await db.as(OPERATOR);
+    await db.query(DECIDE, [id, 'B', '4-6 4-6']);
+    expect(await tree()).toEqual(played);
+    expect((await matches()).find(match => match.id === id)).toMatchObject({status: 'played', winner: b});
+    expect((await pointsOf(db, b))[0]).toBeGreaterThan(lost - changes[b]);
   }));
 
 test('a league counts what was played outside the app, before the draw too, and the first is champion', () =>

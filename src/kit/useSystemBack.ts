@@ -1,0 +1,17 @@
+import {useFocusEffect} from 'expo-router';
+import {useCallback} from 'react';
+import {BackHandler} from 'react-native';
+
+/** While this screen is in front, the phone's back key or gesture does `onBack`; without one it leaves the screen. */
+export function useSystemBack(onBack?: () => void): void {
+  useFocusEffect(
+    useCallback(() => {
+      if (!onBack) return;
+      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+        onBack();
+        return true;
+      });
+      return () => listener.remove();
+    }, [onBack]),
+  );
+}
