@@ -130,6 +130,8 @@ test('links lead somewhere: a shared listing to the matches, an unknown one back
   for (const path of ['/ilan/a%2Fb', '/ilan/?id=a%2Fb']) {
     await page.goto(path);
     await expect(page).toHaveURL(/\/matches$/);
+    await page.goBack(); // the link itself is no place to come back to
+    await expect(page).toHaveURL(/\/$/);
   }
   for (const path of ['/nowhere/at/all', '/nowhere%E0%A4%A']) {
     await page.goto(path);

@@ -1,14 +1,14 @@
 import {router} from 'expo-router';
 import {StatusBar} from 'expo-status-bar';
 import {useRef, useState} from 'react';
-import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {BigInput} from '@/kit/BigInput';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {LimePill} from '@/kit/LimePill';
 import {openTab} from '@/kit/openTab';
@@ -51,64 +51,62 @@ export function ResetPasswordScreen() {
       <StatusBar style="light" />
       <EnergyBackground />
       <SafeAreaView style={styles.screen}>
-        <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-          <FormScroll ref={body} message={error} style={styles.content}>
-            <View style={styles.brand}>
-              <PeltoBrand linkHome={false} />
+        <FormScroll ref={body} message={error} style={styles.content}>
+          <View style={styles.brand}>
+            <PeltoBrand linkHome={false} />
+          </View>
+          <StepIn key={String(done)} style={styles.page}>
+            <Text role="heading" style={styles.title}>
+              {done ? 'Şifren güncellendi' : 'Yeni şifre belirle'}
+            </Text>
+            <Text style={styles.subtitle}>
+              {done ? 'Artık yeni şifrenle giriş yapabilirsin.' : 'Hesabın için yeni bir şifre seç.'}
+            </Text>
+            <View style={styles.card}>
+              {done ? (
+                <LimePill onPress={() => openTab('/')}>UYGULAMAYA DEVAM ET</LimePill>
+              ) : (
+                <>
+                  <Text style={[bigStyles.label, styles.first]}>YENİ ŞİFRE</Text>
+                  <BigInput
+                    {...PIN_INPUT_PROPS}
+                    autoFocus
+                    accessibilityLabel="Yeni şifre"
+                    placeholder={`Yeni şifre (${PASSWORD_HINT})`}
+                    returnKeyType="next"
+                    value={password}
+                    onChangeText={text => setPassword(onlyDigits(text))}
+                    onSubmitEditing={() => repetitionField.current?.focus()}
+                    style={password ? styles.digits : styles.placeholder}
+                  />
+                  <Text style={bigStyles.label}>YENİ ŞİFRE (TEKRAR)</Text>
+                  <BigInput
+                    {...PIN_INPUT_PROPS}
+                    ref={repetitionField}
+                    accessibilityLabel="Yeni şifre (tekrar)"
+                    placeholder="Şifreni tekrar yaz"
+                    returnKeyType="done"
+                    value={repetition}
+                    onChangeText={text => setRepetition(onlyDigits(text))}
+                    onSubmitEditing={save}
+                    style={repetition ? styles.digits : styles.placeholder}
+                  />
+                  {error && (
+                    <Text role="alert" style={bigStyles.error}>
+                      {error}
+                    </Text>
+                  )}
+                  <LimePill busy={busy} onPress={save} style={[styles.save, busy && styles.busy]}>
+                    ŞİFREYİ KAYDET
+                  </LimePill>
+                  <Pressable accessibilityRole="link" style={styles.back} onPress={() => router.replace('/auth')}>
+                    <Text style={styles.backText}>‹ Girişe dön</Text>
+                  </Pressable>
+                </>
+              )}
             </View>
-            <StepIn key={String(done)} style={styles.page}>
-              <Text role="heading" style={styles.title}>
-                {done ? 'Şifren güncellendi' : 'Yeni şifre belirle'}
-              </Text>
-              <Text style={styles.subtitle}>
-                {done ? 'Artık yeni şifrenle giriş yapabilirsin.' : 'Hesabın için yeni bir şifre seç.'}
-              </Text>
-              <View style={styles.card}>
-                {done ? (
-                  <LimePill onPress={() => openTab('/')}>UYGULAMAYA DEVAM ET</LimePill>
-                ) : (
-                  <>
-                    <Text style={[bigStyles.label, styles.first]}>YENİ ŞİFRE</Text>
-                    <BigInput
-                      {...PIN_INPUT_PROPS}
-                      autoFocus
-                      accessibilityLabel="Yeni şifre"
-                      placeholder={`Yeni şifre (${PASSWORD_HINT})`}
-                      returnKeyType="next"
-                      value={password}
-                      onChangeText={text => setPassword(onlyDigits(text))}
-                      onSubmitEditing={() => repetitionField.current?.focus()}
-                      style={password ? styles.digits : styles.placeholder}
-                    />
-                    <Text style={bigStyles.label}>YENİ ŞİFRE (TEKRAR)</Text>
-                    <BigInput
-                      {...PIN_INPUT_PROPS}
-                      ref={repetitionField}
-                      accessibilityLabel="Yeni şifre (tekrar)"
-                      placeholder="Şifreni tekrar yaz"
-                      returnKeyType="done"
-                      value={repetition}
-                      onChangeText={text => setRepetition(onlyDigits(text))}
-                      onSubmitEditing={save}
-                      style={repetition ? styles.digits : styles.placeholder}
-                    />
-                    {error && (
-                      <Text role="alert" style={bigStyles.error}>
-                        {error}
-                      </Text>
-                    )}
-                    <LimePill busy={busy} onPress={save} style={[styles.save, busy && styles.busy]}>
-                      ŞİFREYİ KAYDET
-                    </LimePill>
-                    <Pressable accessibilityRole="link" style={styles.back} onPress={() => router.replace('/auth')}>
-                      <Text style={styles.backText}>‹ Girişe dön</Text>
-                    </Pressable>
-                  </>
-                )}
-              </View>
-            </StepIn>
-          </FormScroll>
-        </KeyboardAvoidingView>
+          </StepIn>
+        </FormScroll>
       </SafeAreaView>
     </View>
   );
@@ -134,7 +132,14 @@ const styles = StyleSheet.create({
   },
   brand: {alignItems: 'center'},
   page: {gap: 8},
-  title: {fontFamily: Font.displayBlack, fontSize: 32, lineHeight: 36, color: color.text, textAlign: 'center'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 32,
+    lineHeight: 36,
+    color: color.text,
+    textAlign: 'center',
+  },
   subtitle: {fontFamily: Font.medium, fontSize: 15, lineHeight: 22, color: color.soft, textAlign: 'center'},
   card: {
     gap: 8,

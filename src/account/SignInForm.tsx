@@ -87,7 +87,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
         </Pressable>
       </View>
 
-      <FormScroll ref={body} message={error ?? info} style={styles.body}>
+      <FormScroll roomMade ref={body} message={error ?? info} style={styles.body}>
         <StepIn>
           {signingIn ? (
             <BigTitle hello="TEKRAR HOŞ GELDİN." title={'Kortlara\ndönmeye\nhazır mısın?'} />

@@ -50,6 +50,7 @@ function Film() {
       style={[styles.layer, styles.film]}
       contentFit="cover"
       playsInline
+      surfaceType="textureView" // Android's other one is black until the film begins
       nativeControls={false}
       allowsPictureInPicture={false}
     />

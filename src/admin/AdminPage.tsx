@@ -1,7 +1,15 @@
 import {useQuery} from '@tanstack/react-query';
 import type {Href} from 'expo-router';
 import type {ReactElement, ReactNode} from 'react';
-import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {
+  ActivityIndicator,
+  KeyboardAvoidingView,
+  type RefreshControlProps,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {isAdminQuery} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
@@ -60,13 +68,15 @@ export function AdminPage(props: Props) {
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
       {isAdmin === false && <Notice icon="lock-closed-outline" title={refusal} />}
       {isAdmin && scroll && (
-        <ScrollView
-          refreshControl={refreshControl}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.content}
-        >
-          {children}
-        </ScrollView>
+        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+          <ScrollView
+            refreshControl={refreshControl}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            {children}
+          </ScrollView>
+        </KeyboardAvoidingView>
       )}
       {isAdmin && !scroll && <View style={styles.fill}>{children}</View>}
     </SafeAreaView>

@@ -17,7 +17,10 @@ export const adminStyles = StyleSheet.create({
     color: A.text,
   },
   inputMulti: {minHeight: 80, textAlignVertical: 'top'},
+  /** In capitals. */
   label: {fontFamily: Font.black, fontSize: 10, letterSpacing: 1.2, color: A.muted},
+  /** The same in small letters, which stand closer. */
+  caption: {fontFamily: Font.bold, fontSize: 11.5, lineHeight: 16, color: A.muted},
   text: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: A.text},
   muted: {fontFamily: Font.regular, fontSize: 12, lineHeight: 17, color: A.muted},
   strong: {fontFamily: Font.bold, fontSize: 15, color: A.text},

@@ -3,6 +3,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {START_POINTS} from '@/matches/projectElo';
+import type {BoardTicket} from './BoardTicket';
 import {CompletedResultsTicker} from './CompletedResultsTicker';
 import {demoBoard} from './demoBoard';
 import {MyMatches} from './MyMatches';
@@ -11,6 +12,8 @@ import {ResultInbox} from './ResultInbox';
 import {demoResults, recentResults} from './tickerItems';
 import {reloadBoard, useBoard} from './useBoard';
 import {useDeviceListings} from './useDeviceListings';
+
+const NO_TICKETS: BoardTicket[] = [];
 
 /** The matches tab, over the backend or on sample data. */
 export function MatchesScreen() {
@@ -22,10 +25,12 @@ function LiveMatches({me}: {me: string}) {
   const {tickets, loading, failed} = useBoard(me);
   const server = useMatches(state => state.server);
   const recent = recentResults(server.results, useNow());
+  // What waits for the member's answer stands above the board: coming later, it would slip under their finger.
+  const early = !server.known && !server.failed;
   return (
     <MyMatches
-      tickets={tickets}
-      loading={loading}
+      tickets={early ? NO_TICKETS : tickets}
+      loading={loading || early}
       onRetry={failed ? () => reloadBoard(me) : undefined}
       ticker={recent.length > 0 && <CompletedResultsTicker items={recent} />}
       inbox={<ResultInbox server={server} myId={me} />}

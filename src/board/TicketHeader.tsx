@@ -1,4 +1,4 @@
-import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
@@ -7,6 +7,7 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {timeRange} from '@/kit/timeRange';
 import {useNow} from '@/kit/useNow';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useBoardControls} from './BoardControls';
 import {type BoardTicket, isDemo} from './BoardTicket';
 import {PulseDot} from './PulseDot';
@@ -22,7 +23,7 @@ interface Props {
 export function TicketHeader({card, expanded}: Props) {
   const {toggle} = useBoardControls();
   const now = useNow();
-  const lines = useWindowDimensions().width < 360 ? 2 : 1; // one would cut off the hour
+  const lines = useSmallPhone() ? 2 : 1; // one would cut off the hour
   const {date, time, format, teamA, teamB, open, venue} = card;
   const status = statusOf(card);
   const line = subLineOf(card, now);

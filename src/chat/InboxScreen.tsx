@@ -24,14 +24,18 @@ import {InboxRow} from './InboxRow';
 import {MatchChatCard} from './MatchChatCard';
 import {useMyMatchChats} from './matchChats';
 import {SupportInboxRow} from './SupportInboxRow';
+import {useSupportThread} from './useSupportThread';
 
 /** Every conversation of the member: around matches, with the operators, in groups and with one other member. */
 export function InboxScreen() {
   const {isLive, myId, conversations, loading, failed, refreshInbox} = useMessages();
   const {isHidden} = useBlocks();
   const findPlayer = usePlayers(state => state.findPlayer);
-  const {chats} = useMyMatchChats(myId);
-  const {groups} = useMyGroups(myId);
+  const {chats, ready: chatsReady} = useMyMatchChats(myId);
+  const {groups, ready: groupsReady} = useMyGroups(myId);
+  const {ready: supportReady} = useSupportThread(myId);
+  // All of it comes at once: a row that came later would push the others away from under the finger.
+  const ready = chatsReady && groupsReady && supportReady && (!loading || conversations.length > 0);
   const nameOf = (id: string) => findPlayer(id)?.name ?? '';
   const shown = conversations.filter(({otherId}) => !isHidden(otherId));
   const empty = !groups.length && !chats.length;
@@ -40,8 +44,8 @@ export function InboxScreen() {
     <View style={styles.page}>
       <PageHeader title="Mesajlar" parent="/" right={isLive && <NewGroupLink />} />
       {!isLive && <Notice icon="chatbubbles-outline" title="Mesajlaşmak için giriş yapmalısın." />}
-      {isLive && loading && !conversations.length && <Loading />}
-      {isLive && (!loading || conversations.length > 0) && (
+      {isLive && !ready && <Loading />}
+      {isLive && ready && (
         <FlatList
           data={shown}
           renderItem={renderConversation}

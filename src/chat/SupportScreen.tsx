@@ -1,12 +1,12 @@
 import {useState} from 'react';
-import {KeyboardAvoidingView, Platform, StyleSheet, Text, View} from 'react-native';
+import {Platform, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import type {Database} from '@/backend/schema';
 import {LEGAL} from '@/data/legal';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -56,7 +56,7 @@ export function SupportScreen() {
       {state === 'sent' ? (
         <Sent />
       ) : (
-        <KeyboardAvoidingView behavior="padding" style={styles.body}>
+        <View style={styles.body}>
           <FormScroll message={error} style={styles.form}>
             <Text style={styles.lead}>
               Bir şey ters mi gitti ya da aklına bir fikir mi geldi? Yaz, doğrudan PELTO ekibine ulaşsın.
@@ -101,7 +101,7 @@ export function SupportScreen() {
             <Text style={styles.note}>{`İstersen ${LEGAL.contactEmail} adresine e-posta da gönderebilirsin.`}</Text>
           </FormScroll>
           <TopFade height={30} />
-        </KeyboardAvoidingView>
+        </View>
       )}
     </SafeAreaView>
   );
@@ -173,7 +173,14 @@ const styles = StyleSheet.create({
     backgroundColor: color.accent,
   },
   check: {color: color.onAccent},
-  sentTitle: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: color.text, textAlign: 'center'},
+  sentTitle: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 26,
+    lineHeight: 30,
+    color: color.text,
+    textAlign: 'center',
+  },
   sentText: {fontFamily: Font.regular, fontSize: 15.5, lineHeight: 22, color: color.soft, textAlign: 'center'},
   done: {marginTop: 14},
 });

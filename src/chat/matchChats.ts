@@ -23,7 +23,7 @@ const NONE: MatchChatSummary[] = [];
 /** The member's match chats, the next match first. They have no live feed: a minute is soon enough for the inbox. */
 export function useMyMatchChats(me: string | null) {
   const queryKey = ['match-chats', me];
-  const {data} = useQuery({
+  const {data, isFetched} = useQuery({
     queryKey,
     enabled: supabase !== null && me !== null,
     queryFn: async ({signal}) => {
@@ -40,5 +40,5 @@ export function useMyMatchChats(me: string | null) {
       }),
     [me],
   );
-  return {chats: data ?? NONE, reload: () => reload(queryKey)};
+  return {chats: data ?? NONE, ready: isFetched, reload: () => reload(queryKey)};
 }

@@ -17,7 +17,7 @@ const NONE: SupportChatMessage[] = [];
 
 /** The member's conversation with the operators, its newest 200 messages. It loads whenever it comes on the screen. */
 export function useSupportThread(memberId: string | null) {
-  const {data, isPending, isLoadingError} = useQuery({
+  const {data, isPending, isLoadingError, isFetched} = useQuery({
     queryKey: threadKey(memberId),
     enabled: memberId !== null,
     queryFn: ({signal}) => loadThread(memberId as string, signal),
@@ -30,6 +30,8 @@ export function useSupportThread(memberId: string | null) {
     unread: rows.filter(row => row.from_admin && !row.read_at).length,
     last: rows.at(-1) ?? null,
     loading: isPending && memberId !== null,
+    /** An answer has come, were it a failure. */
+    ready: isFetched,
     /** Nothing could be read yet. */
     failed: isLoadingError,
     reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   person: {flexDirection: 'row', alignItems: 'center', gap: 14},
   name: {fontFamily: Font.black, fontSize: 18, lineHeight: 23, color: A.text},
   tags: {marginTop: 6, gap: 6},
-  fact: {flex: 1, minWidth: 0, padding: 10, borderRadius: 12, backgroundColor: A.card2},
+  fact: {flexGrow: 1, flexShrink: 1, minWidth: 0, padding: 10, borderRadius: 12, backgroundColor: A.card2},
   value: {fontFamily: Font.black, fontSize: 17, color: A.text},
   link: {paddingVertical: 4, fontFamily: Font.bold, fontSize: 13, color: A.accent2},
 });

@@ -36,7 +36,7 @@ export function ListingCard({listing, onChanged}: Props) {
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
-        <Text style={[adminStyles.label, adminStyles.fill]}>
+        <Text style={[adminStyles.caption, adminStyles.fill]}>
           {`${upper(listing.format)} · ${listing.district}, ${listing.city}`}
         </Text>
         {listing.roster_confirmed_at ? <Tag label="KADRO KESİN" tone={A.ok} /> : <Tag label="AÇIK" tone={A.accent2} />}

@@ -26,7 +26,7 @@ export function PublishedRow({thumb, title, over, status, removeLabel, onRemove,
       {thumb}
       <View style={adminStyles.fill}>
         {over && (
-          <Text numberOfLines={1} style={adminStyles.label}>
+          <Text numberOfLines={1} style={adminStyles.caption}>
             {over}
           </Text>
         )}

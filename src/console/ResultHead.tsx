@@ -8,7 +8,7 @@ import type {MatchResult} from '@/matches/matchRecords';
 /** Which match a result is of. */
 export const ResultHead = ({result: {format, post, status}}: {result: MatchResult}) => (
   <View style={styles.head}>
-    <Text style={[adminStyles.label, adminStyles.fill]}>
+    <Text style={[adminStyles.caption, adminStyles.fill]}>
       {`${upper(format)} · ${post?.match_date ?? ''} ${post?.match_time ?? ''}`}
     </Text>
     {status === 'disputed' && <Tag label="İTİRAZ" tone={A.danger} />}

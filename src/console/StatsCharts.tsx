@@ -57,7 +57,7 @@ export function Alert({icon, label, value, onPress}: AlertProps) {
 
 export const Metric = ({label, value, sub}: {label: string; value: string; sub: string}) => (
   <View style={styles.metric}>
-    <Text style={adminStyles.label}>{label}</Text>
+    <Text style={adminStyles.caption}>{label}</Text>
     <Text style={[styles.figure, {fontSize: 28, lineHeight: 32, color: A.text}]}>{value}</Text>
     <Text style={adminStyles.muted}>{sub}</Text>
   </View>
@@ -197,7 +197,7 @@ export function Table({head, rows, empty}: {head: string[]; rows: string[][]; em
     ));
   return (
     <View style={styles.table}>
-      <View style={[styles.tableRow, styles.tableHead]}>{cells(head, adminStyles.label)}</View>
+      <View style={[styles.tableRow, styles.tableHead]}>{cells(head, adminStyles.caption)}</View>
       {rows.map((row, index) => (
         <View key={row.join(' ')} style={[styles.tableRow, index % 2 === 1 && styles.striped]}>
           {cells(row, adminStyles.text)}

@@ -86,7 +86,7 @@ function MatchCard({match, title, nameOf, open, onOpen}: MatchCardProps) {
     `${letter}: ${nameOf(entry)}${entry !== null && entry === winner_entry ? '  ✓' : ''}`;
   return (
     <Card style={[styles.card, disputed && styles.disputed]}>
-      <Text style={[adminStyles.label, disputed && styles.danger]}>
+      <Text style={[adminStyles.caption, disputed && styles.danger]}>
         {`${title} · ${statusLabel(match)}${deadline ? ` · son ${formatDateTime(deadline)}` : ''}`}
       </Text>
       <Text style={adminStyles.text}>{side('A', entry_a)}</Text>

@@ -1,10 +1,10 @@
 import {type ReactNode, useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {Chips} from '@/kit/Chips';
 import {color} from '@/kit/color';
 import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
-import {Pressable} from '@/kit/Pressable';
+import {LimePill} from '@/kit/LimePill';
 import {Toggle} from '@/kit/Toggle';
 import {type Court, type CourtFormValues, INDOOR_LABEL, SURFACE_LABEL} from './courts';
 
@@ -104,15 +104,9 @@ export function CourtForm({initial, defaults, busy, submitLabel, onSubmit, extra
         maxLength={1000}
       />
       {extra}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{busy, disabled: busy}}
-        disabled={busy}
-        style={({pressed}) => [styles.submit, pressed && styles.pressed]}
-        onPress={() => onSubmit(values)}
-      >
-        {busy ? <ActivityIndicator color={color.onAccent} /> : <Text style={styles.submitText}>{submitLabel}</Text>}
-      </Pressable>
+      <LimePill busy={busy} style={styles.submit} onPress={() => onSubmit(values)}>
+        {submitLabel}
+      </LimePill>
     </View>
   );
 }
@@ -130,14 +124,5 @@ const styles = StyleSheet.create({
   heading: {marginTop: 10, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.3, color: color.accent},
   row: {flexDirection: 'row', alignItems: 'center', gap: 10},
   switchText: {marginLeft: 6, fontFamily: Font.semibold, fontSize: 15, color: color.text},
-  submit: {
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 8,
-    borderRadius: 27,
-    backgroundColor: color.accent,
-  },
-  pressed: {opacity: 0.7},
-  submitText: {fontFamily: Font.bold, fontSize: 16, color: color.onAccent},
+  submit: {marginTop: 8},
 });

@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {Loading} from '@/kit/Loading';
 import {openExternal, webAddress} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
@@ -74,15 +75,9 @@ function Details({court}: {court: Court}) {
           }
         />
       </View>
-      <Pressable
-        accessibilityRole="button"
-        style={({pressed}) => [styles.play, pressed && styles.pressed]}
-        onPress={() => router.push({pathname: '/create-match', params: {venue: name}})}
-      >
-        <Text style={styles.playText}>
-          <Ic name="add-circle" size={19} /> Bu kortta maç oluştur
-        </Text>
-      </Pressable>
+      <LimePill style={styles.play} onPress={() => router.push({pathname: '/create-match', params: {venue: name}})}>
+        <Ic name="add-circle" size={19} /> Bu kortta maç oluştur
+      </LimePill>
       <Text style={styles.closing}>Bilgiler yanlış ya da eksikse PELTO SUPPORT'a yaz, düzeltelim.</Text>
     </ScrollView>
   );
@@ -131,14 +126,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: 10},
   rowIcon: {lineHeight: 21, color: color.accent},
   rowText: {flex: 1, fontFamily: Font.regular, fontSize: 15, lineHeight: 21, color: color.soft},
-  play: {
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 4,
-    borderRadius: 27,
-    backgroundColor: color.accent,
-  },
-  playText: {fontFamily: Font.bold, fontSize: 16, color: color.onAccent},
+  play: {marginTop: 4},
   closing: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint, textAlign: 'center'},
 });

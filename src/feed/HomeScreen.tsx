@@ -44,15 +44,15 @@ export function HomeScreen() {
 }
 
 function AboveTheFeed() {
-  const {isLive, memberCounts, joins, weekJoins} = useCommunityFeed();
+  const {memberCounts, ...community} = useCommunityFeed();
   const [demoCounts] = useState(() => makeDemoMemberCounts());
-  const {Türkiye: total = 0} = isLive ? memberCounts : demoCounts;
+  const {Türkiye: total = 0} = community.isLive ? memberCounts : demoCounts;
   return (
     <View style={styles.above}>
       <StoryBar />
       <VerifyProfileCard />
       <NewsCarousel />
-      <NewMembersCard isLive={isLive} joins={joins} weekJoins={weekJoins} total={total} />
+      <NewMembersCard {...community} total={total} />
       <FeedHighlights />
     </View>
   );

@@ -9,17 +9,17 @@ import {NewMembersSheet} from './NewMembersSheet';
 import {joinedTitle, SAMPLE_WEEK_JOINS, sampleJoins} from './newMembers';
 import {WavingHand} from './WavingHand';
 
-interface Props extends Pick<CommunityFeed, 'isLive' | 'joins' | 'weekJoins'> {
+interface Props extends Omit<CommunityFeed, 'memberCounts'> {
   /** All members. */
   total: number;
 }
 
 /** Who joined last, and the way to greet them. */
-export function NewMembersCard({isLive, joins, weekJoins, total}: Props) {
+export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props) {
   const [open, setOpen] = useState(false);
   const members = isLive ? joins : sampleJoins;
   const week = isLive ? weekJoins : SAMPLE_WEEK_JOINS;
-  if (!members.length) return null;
+  if (!members.length) return loading && <View style={[styles.card, styles.coming]} />;
   return (
     <View style={styles.card}>
       <Pressable
@@ -69,6 +69,8 @@ export function NewMembersCard({isLive, joins, weekJoins, total}: Props) {
 
 const styles = StyleSheet.create({
   card: {marginHorizontal: 12, borderRadius: 22, backgroundColor: color.card},
+  /** Keeps its place, so that nothing moves under the member's finger. */
+  coming: {height: 108},
   main: {paddingVertical: 12, paddingHorizontal: 14},
   title: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 20, color: color.text},
   text: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {KeyboardAvoidingView, StyleSheet, Text, TextInput, View} from 'react-native';
+import {StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {pickPostPhoto, takePostPhoto} from '@/account/photos';
 import {useMemberId} from '@/account/useMemberId';
@@ -92,65 +92,62 @@ export function PostForm({post, camera = false}: Props) {
         saving={saving}
         onSave={!picking && (text.trim() || shownPhoto) ? save : undefined}
       />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <FormScroll message={error} style={styles.form}>
-          <View style={styles.compose}>
-            <MemberPhoto name={profile?.full_name ?? 'S'} url={profile?.avatar_url ?? null} size={42} />
-            <View style={styles.field}>
-              <TextInput
-                autoFocus
-                multiline
-                accessibilityLabel="Gönderi metni"
-                maxLength={LONGEST_POST}
-                placeholder="Maçın nasıl geçti? Kortta neler oldu?"
-                placeholderTextColor={color.faint}
-                cursorColor={color.accent}
-                selectionColor={color.accent}
-                value={text}
-                onChangeText={setText}
-                style={styles.input}
-              />
-              <Text style={styles.counter}>{`${text.length}/${LONGEST_POST}`}</Text>
-            </View>
+      <FormScroll message={error} style={styles.form}>
+        <View style={styles.compose}>
+          <MemberPhoto name={profile?.full_name ?? 'S'} url={profile?.avatar_url ?? null} size={42} />
+          <View style={styles.field}>
+            <TextInput
+              autoFocus
+              multiline
+              accessibilityLabel="Gönderi metni"
+              maxLength={LONGEST_POST}
+              placeholder="Maçın nasıl geçti? Kortta neler oldu?"
+              placeholderTextColor={color.faint}
+              cursorColor={color.accent}
+              selectionColor={color.accent}
+              value={text}
+              onChangeText={setText}
+              style={styles.input}
+            />
+            <Text style={styles.counter}>{`${text.length}/${LONGEST_POST}`}</Text>
           </View>
-          {shownPhoto && (
-            <View>
-              <PostPhoto uri={shownPhoto} style={styles.photo} />
-              {!post && (
-                <View style={styles.remove}>
-                  <CloseButton label="Fotoğrafı kaldır" onPress={() => setPhoto(null)} />
-                </View>
-              )}
-            </View>
-          )}
-          {picking && (
-            <View style={styles.coming}>
-              <Loading />
-            </View>
-          )}
-          {!post && !photo && !picking && (
-            <>
-              <FormRow icon="camera-outline" label="Fotoğraf çek" onPress={takePhoto} />
-              <FormRow icon="images-outline" label="Galeriden seç" onPress={pickPhoto} />
-            </>
-          )}
-          <TagPicker ids={tags} onChange={setTags} />
-          {error && (
-            <Text role="alert" style={styles.error}>
-              {error}
-            </Text>
-          )}
-          <Text style={styles.hint}>
-            Paylaşımların tüm PELTO oyuncularına görünür. Hakaret, reklam ve uygunsuz içerik kaldırılır.
+        </View>
+        {shownPhoto && (
+          <View>
+            <PostPhoto uri={shownPhoto} style={styles.photo} />
+            {!post && (
+              <View style={styles.remove}>
+                <CloseButton label="Fotoğrafı kaldır" onPress={() => setPhoto(null)} />
+              </View>
+            )}
+          </View>
+        )}
+        {picking && (
+          <View style={styles.coming}>
+            <Loading />
+          </View>
+        )}
+        {!post && !photo && !picking && (
+          <>
+            <FormRow icon="camera-outline" label="Fotoğraf çek" onPress={takePhoto} />
+            <FormRow icon="images-outline" label="Galeriden seç" onPress={pickPhoto} />
+          </>
+        )}
+        <TagPicker ids={tags} onChange={setTags} />
+        {error && (
+          <Text role="alert" style={styles.error}>
+            {error}
           </Text>
-        </FormScroll>
-      </KeyboardAvoidingView>
+        )}
+        <Text style={styles.hint}>
+          Paylaşımların tüm PELTO oyuncularına görünür. Hakaret, reklam ve uygunsuz içerik kaldırılır.
+        </Text>
+      </FormScroll>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1},
   form: {gap: 12, padding: 16, paddingBottom: 40},
   compose: {flexDirection: 'row', gap: 12},
   field: {flex: 1, minWidth: 0},

@@ -15,6 +15,8 @@ export type NewMember = Pick<MemberRow, 'id' | 'full_name' | 'district' | 'city'
 export interface CommunityFeed {
   /** Whether the figures come from the backend. */
   isLive: boolean;
+  /** Until the newest members are known, or can't be read. */
+  loading: boolean;
   memberCounts: MemberCounts;
   /** The newest members, the latest first. */
   joins: NewMember[];
@@ -27,14 +29,20 @@ const NOBODY: NewMember[] = [];
 export function useCommunityFeed(): CommunityFeed {
   const me = useMemberId();
   const players = usePlayers(state => state.players);
-  const {data} = useQuery({
+  const {data, isPending} = useQuery({
     queryKey: ['new members', me, players.length], // somebody came or went
     enabled: me !== null,
     placeholderData: keepPreviousData,
     queryFn: ({signal}) => loadNewMembers(signal),
   });
   const memberCounts = useMemo(() => countMembers(players), [players]);
-  return {isLive: me !== null, memberCounts, joins: data?.joins ?? NOBODY, weekJoins: data?.weekJoins ?? 0};
+  return {
+    isLive: me !== null,
+    loading: me !== null && isPending,
+    memberCounts,
+    joins: data?.joins ?? NOBODY,
+    weekJoins: data?.weekJoins ?? 0,
+  };
 }
 
 async function loadNewMembers(signal: AbortSignal) {

@@ -63,7 +63,7 @@ export function BigStep(props: PropsWithChildren<Props>) {
       </View>
 
       {/* The next page begins at its top. */}
-      <FormScroll key={stepKey} ref={body} message={error} style={styles.body}>
+      <FormScroll roomMade key={stepKey} ref={body} message={error} style={styles.body}>
         <StepIn>
           <BigTitle hello={hello} title={title} />
         </StepIn>

@@ -8,7 +8,15 @@ import {
   useImperativeHandle,
   useRef,
 } from 'react';
-import {ScrollView, type StyleProp, StyleSheet, type TextInput, View, type ViewStyle} from 'react-native';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextInput,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 const FocusedField = createContext<(field: RefObject<TextInput | null> | null) => void>(() => {});
 
@@ -21,6 +29,8 @@ const ABOVE_FIELD = 48;
 interface Props {
   /** An error or a confirmation at the end of the form; a new one comes into view. */
   message?: string | null;
+  /** The page around it makes room for the keyboard, for something under the form that has to stay in sight. */
+  roomMade?: boolean;
   ref?: Ref<ScrollView>;
   style?: StyleProp<ViewStyle>;
 }
@@ -29,7 +39,7 @@ interface Props {
  * The scrolling body of a form. Where the keyboard leaves little room, the field that is typed in moves to the top:
  * what follows it, like the results of a search, matters more than what stood before.
  */
-export function FormScroll({message, ref, style, children}: PropsWithChildren<Props>) {
+export function FormScroll({message, roomMade, ref, style, children}: PropsWithChildren<Props>) {
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView);
   const content = useRef<View>(null);
@@ -51,19 +61,22 @@ export function FormScroll({message, ref, style, children}: PropsWithChildren<Pr
 
   return (
     <FocusedField value={changeFocus}>
-      <ScrollView
-        ref={scroll}
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        onLayout={lift} // the keyboard came up
-        onContentSizeChange={() => !message && lift()} // results came in
-      >
-        <View ref={content} style={style}>
-          {children}
-        </View>
-      </ScrollView>
+      {/* An Android phone lays its keyboard over the window and leaves the window as it is. */}
+      <KeyboardAvoidingView behavior="padding" enabled={!roomMade} style={styles.scroll}>
+        <ScrollView
+          ref={scroll}
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          onLayout={lift} // the keyboard came up
+          onContentSizeChange={() => !message && lift()} // results came in
+        >
+          <View ref={content} style={style}>
+            {children}
+          </View>
+        </ScrollView>
+      </KeyboardAvoidingView>
     </FocusedField>
   );
 }

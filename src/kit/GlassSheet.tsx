@@ -46,7 +46,7 @@ export function GlassSheet(props: PropsWithChildren<Props>) {
           </View>
         )}
         <View style={styles.copy}>
-          <Text role="heading" style={styles.title}>
+          <Text numberOfLines={2} role="heading" style={styles.title}>
             {title}
             {count && <Text style={styles.count}>{`  ${count}`}</Text>}
           </Text>

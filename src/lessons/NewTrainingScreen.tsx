@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {Chips} from '@/kit/Chips';
@@ -10,6 +10,7 @@ import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
+import {LimePill} from '@/kit/LimePill';
 import {Notice} from '@/kit/Notice';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
@@ -167,21 +168,9 @@ function Form({me}: {me: string}) {
         onChange={description => change({description})}
       />
 
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{busy, disabled: busy}}
-        disabled={busy}
-        style={({pressed}) => [styles.submit, pressed && styles.pressed]}
-        onPress={submit}
-      >
-        {busy ? (
-          <ActivityIndicator color={P.limeText} />
-        ) : (
-          <Text style={styles.submitText}>
-            <Ic name="checkmark-circle" size={19} /> İlanı aç
-          </Text>
-        )}
-      </Pressable>
+      <LimePill busy={busy} style={styles.submit} onPress={submit}>
+        <Ic name="checkmark-circle" size={19} /> İlanı aç
+      </LimePill>
       <Text style={styles.note}>Antrenman puanını ve sıralamayı etkilemez. Katılan olunca bildirim alırsın.</Text>
     </FormScroll>
   );
@@ -214,14 +203,5 @@ const styles = StyleSheet.create({
   kindText: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 17, color: P.muted},
   note: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: P.muted},
   row: {flexDirection: 'row', gap: 10},
-  submit: {
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 8,
-    borderRadius: 27,
-    backgroundColor: P.lime,
-  },
-  pressed: {opacity: 0.7},
-  submitText: {fontFamily: Font.bold, fontSize: 17, color: P.limeText},
+  submit: {marginTop: 8},
 });

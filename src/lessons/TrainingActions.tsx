@@ -1,14 +1,14 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
+import {LimePill} from '@/kit/LimePill';
 import {P} from '@/kit/P';
-import {Pressable} from '@/kit/Pressable';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
 import {
@@ -80,19 +80,9 @@ export function TrainingActions({training}: {training: Training}) {
   }
   return (
     <View style={styles.join}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{busy, disabled: busy || full}}
-        disabled={busy || full}
-        style={({pressed}) => [styles.button, (full || problem) && styles.dimmed, pressed && styles.pressed]}
-        onPress={join}
-      >
-        {busy ? (
-          <ActivityIndicator color={P.limeText} />
-        ) : (
-          <Text style={styles.buttonText}>{full ? 'Kontenjan dolu' : problem ? 'Seviyen uygun değil' : 'Katıl'}</Text>
-        )}
-      </Pressable>
+      <LimePill busy={busy} disabled={full} style={(full || problem) && styles.dimmed} onPress={join}>
+        {full ? 'Kontenjan dolu' : problem ? 'Seviyen uygun değil' : 'Katıl'}
+      </LimePill>
       {problem && <Text style={styles.problem}>{problem}</Text>}
       <SmallButton kind="ghost" label="Soru sor (mesaj)" onPress={write} />
     </View>
@@ -102,16 +92,6 @@ export function TrainingActions({training}: {training: Training}) {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 8},
   join: {alignItems: 'center', gap: 12, marginTop: 8},
-  button: {
-    alignSelf: 'stretch',
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 27,
-    backgroundColor: P.lime,
-  },
   dimmed: {opacity: 0.5},
-  pressed: {opacity: 0.7},
-  buttonText: {fontFamily: Font.bold, fontSize: 17, color: P.limeText},
   problem: {fontFamily: Font.medium, fontSize: 13, color: P.muted, textAlign: 'center'},
 });

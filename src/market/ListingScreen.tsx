@@ -8,6 +8,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
@@ -118,16 +119,10 @@ function Listing({listing, mine}: {listing: MarketListing; mine: boolean}) {
         </Pressable>
         {mine && <SellerActions id={listing.id} sold={sold} />}
         {!mine && !sold && (
-          <Pressable
-            accessibilityRole="button"
-            style={({pressed}) => [styles.button, pressed && styles.pressed]}
-            onPress={() => router.push(`/messages/${seller_id}`)}
-          >
-            <Text style={styles.buttonText}>
-              <Ic name="chatbubble" size={17} />
-              {'  SATICIYA MESAJ AT'}
-            </Text>
-          </Pressable>
+          <LimePill onPress={() => router.push(`/messages/${seller_id}`)}>
+            <Ic name="chatbubble" size={17} />
+            {'  SATICIYA MESAJ AT'}
+          </LimePill>
         )}
         <Text style={styles.note}>
           PELTO alışverişe aracılık etmez. Ürünü görerek, yüz yüze teslim almanı öneririz; önceden para gönderme.
@@ -149,23 +144,15 @@ function SellerActions({id, sold}: {id: string; sold: boolean}) {
   }
   return (
     <>
-      <Pressable
-        accessibilityRole="button"
-        style={({pressed}) => [styles.button, pressed && styles.pressed]}
-        onPress={mark}
-      >
-        <Text style={styles.buttonText}>{sold ? 'TEKRAR SATIŞA AÇ' : 'SATILDI OLARAK İŞARETLE'}</Text>
-      </Pressable>
-      <Pressable
-        accessibilityRole="button"
-        style={({pressed}) => [styles.button, styles.danger, pressed && styles.pressed]}
+      <LimePill onPress={mark}>{sold ? 'TEKRAR SATIŞA AÇ' : 'SATILDI OLARAK İŞARETLE'}</LimePill>
+      <LimePill
+        style={styles.danger}
+        textStyle={styles.dangerText}
         onPress={() => ask('İlan silinsin mi?', undefined, 'Sil', remove)}
       >
-        <Text style={[styles.buttonText, styles.dangerText]}>
-          <Ic name="trash-outline" size={17} />
-          {'  İLANI SİL'}
-        </Text>
-      </Pressable>
+        <Ic name="trash-outline" size={17} />
+        {'  İLANI SİL'}
+      </LimePill>
     </>
   );
 }
@@ -197,9 +184,6 @@ const styles = StyleSheet.create({
   copy: {flex: 1, gap: 2},
   label: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1, color: color.faint},
   name: {fontFamily: Font.bold, fontSize: 16, color: color.text},
-  button: {height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: 26, backgroundColor: color.accent},
-  pressed: {opacity: 0.75},
-  buttonText: {fontFamily: Font.extrabold, fontSize: 14, letterSpacing: 0.4, color: color.onAccent},
   danger: {borderWidth: 1, borderColor: color.danger, backgroundColor: 'transparent'},
   dangerText: {color: color.danger},
   note: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: color.faint},

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image';
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {pickSquarePhoto} from '@/account/photos';
 import {useMemberId} from '@/account/useMemberId';
@@ -11,6 +11,7 @@ import {Field} from '@/kit/Field';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
+import {LimePill} from '@/kit/LimePill';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {CATEGORIES, CONDITIONS, createListing, type NewMarketListing} from './market';
@@ -110,15 +111,9 @@ export function NewListingScreen() {
             {error}
           </Text>
         )}
-        <Pressable
-          accessibilityRole="button"
-          accessibilityState={{busy, disabled: busy}}
-          disabled={busy}
-          style={({pressed}) => [styles.publish, pressed && styles.pressed]}
-          onPress={publish}
-        >
-          {busy ? <ActivityIndicator color={color.onAccent} /> : <Text style={styles.publishText}>İLANI YAYINLA</Text>}
-        </Pressable>
+        <LimePill busy={busy} style={styles.publish} onPress={publish}>
+          İLANI YAYINLA
+        </LimePill>
       </FormScroll>
     </View>
   );
@@ -152,14 +147,5 @@ const styles = StyleSheet.create({
   label: {marginTop: 8, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.2, color: color.soft},
   hint: {fontFamily: Font.regular, fontSize: 13, lineHeight: 19, color: color.faint},
   error: {fontFamily: Font.semibold, fontSize: 14, color: color.danger},
-  publish: {
-    height: 54,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 6,
-    borderRadius: 27,
-    backgroundColor: color.accent,
-  },
-  pressed: {opacity: 0.75},
-  publishText: {fontFamily: Font.extrabold, fontSize: 15, letterSpacing: 0.4, color: color.onAccent},
+  publish: {marginTop: 6},
 });

@@ -8,8 +8,8 @@ import {glass} from '@/kit/glass';
 import {goBack} from '@/kit/goBack';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
-import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
+import {redirectToTab} from '@/kit/redirectToTab';
 import {SectionScreen} from '@/kit/SectionScreen';
 import {usePhoto} from '@/kit/usePhoto';
 import {BadgeShelf} from '@/matches/BadgeShelf';
@@ -39,7 +39,7 @@ export function PlayerProfileScreen() {
     refresh();
   }, [id, refresh]);
   useEffect(() => {
-    if (isMe) openTab('/profile');
+    if (isMe) redirectToTab('/profile');
   }, [isMe]);
 
   if (player && !isMe) return <PlayerProfile key={id} player={player} />;

@@ -1,7 +1,8 @@
-import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {upper} from '@/kit/upper';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {filterByScope, type Player} from '@/matches/players';
 import {ProfileCard} from './ProfileCard';
@@ -32,7 +33,7 @@ export function SeasonCard({player}: {player: Player}) {
 }
 
 function Tile({figure, label}: {figure: string; label: string}) {
-  const small = useWindowDimensions().width < 360;
+  const small = useSmallPhone();
   return (
     <View style={[styles.tile, small && styles.half]}>
       <Text numberOfLines={1} style={styles.figure}>

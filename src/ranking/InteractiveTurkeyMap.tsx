@@ -14,6 +14,7 @@ export function InteractiveTurkeyMap({page, onTap}: Props) {
       source={{html: page}}
       originWhitelist={['*']}
       scrollEnabled={false}
+      nestedScrollEnabled // else the page around it would take a finger that moves the map
       bounces={false}
       overScrollMode="never"
       style={styles.map}

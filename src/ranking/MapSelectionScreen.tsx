@@ -11,9 +11,9 @@ import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {grouped} from '@/kit/grouped';
 import {Loading} from '@/kit/Loading';
-import {openTab} from '@/kit/openTab';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
+import {redirectToTab} from '@/kit/redirectToTab';
 import {InteractiveTurkeyMap} from './InteractiveTurkeyMap';
 import {mapPage} from './mapPage';
 
@@ -22,7 +22,7 @@ export function MapSelectionScreen() {
   const {mode, city} = useLocalSearchParams<{mode?: string; city?: string | string[]}>();
   const forMatch = mode === 'match';
   useEffect(() => {
-    if (forMatch) openTab('/matches');
+    if (forMatch) redirectToTab('/matches');
   }, [forMatch]);
   if (forMatch) return null;
   const named = [city].flat()[0];

@@ -7,6 +7,7 @@ import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import type {Player} from '@/matches/players';
 import {LiveDot} from './LiveDot';
 import {RankMove} from './RankMove';
@@ -30,6 +31,7 @@ interface Props {
 
 export const RankingRow = memo(function RankingRow(props: Props) {
   const {player, place, change, withDistrict, isLive, expanded, onToggle} = props;
+  const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
   const medal = MEDAL_COLORS[place - 1];
   const name = player.name?.trim().split(/\s+/).join(' ') || 'Oyuncu';
   return (
@@ -51,7 +53,7 @@ export const RankingRow = memo(function RankingRow(props: Props) {
           />
           <View style={styles.copy}>
             <View style={styles.nameRow}>
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={nameLines} style={styles.name}>
                 {name}
               </Text>
               {!isLive && <LiveDot id={player.id} />}
@@ -94,7 +96,7 @@ const styles = StyleSheet.create({
     paddingLeft: 5,
     backgroundColor: 'rgba(221,244,0,0.14)',
   },
-  member: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 58},
+  member: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 58},
   pressed: {opacity: 0.75},
   place: {minWidth: 26, height: 26, alignItems: 'center', justifyContent: 'center'},
   medal: {borderRadius: 13},
@@ -102,7 +104,7 @@ const styles = StyleSheet.create({
   medalText: {fontFamily: Font.black, color: '#16181D'},
   copy: {flex: 1, minWidth: 0, gap: 2},
   nameRow: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  name: {flexShrink: 1, fontFamily: Font.semibold, fontSize: 15, color: color.text},
+  name: {flexShrink: 1, fontFamily: Font.semibold, fontSize: 15, lineHeight: 19, color: color.text},
   district: {fontFamily: Font.regular, fontSize: 12, color: color.faint},
   points: {minWidth: 44, textAlign: 'right', fontFamily: Font.extrabold, fontSize: 16, color: color.text},
   more: {width: 34, height: 40, alignItems: 'center', justifyContent: 'center'},

@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
 import {facilitiesIn} from '@/data/tennisFacilities';
@@ -14,7 +14,7 @@ import {cutText} from '@/kit/cutText';
 import {DayStrip} from '@/kit/DayStrip';
 import {dateText} from '@/kit/dateText';
 import {Field} from '@/kit/Field';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
@@ -82,129 +82,131 @@ export function NewPollScreen() {
   return (
     <SafeAreaView style={styles.page}>
       <BrandHeader />
-      <KeyboardAvoidingView behavior="padding" style={styles.frame}>
-        <FormScroll style={styles.form}>
-          <View>
-            <Text style={styles.eyebrow}>MAÇ ANKETİ</Text>
-            <Text role="heading" style={styles.title}>
-              {'Hangi saatte\n'}
-              <Text style={styles.lime}>oynayalım?</Text>
-            </Text>
-            <Text style={styles.help}>
-              {region ? `${region.district}, ${region.city}` : 'Semt seçilmedi'}
-              {' · Oyuncular uygun saatleri işaretler, en çok oy alan saate kim isterse ilan açar.'}
-            </Text>
-          </View>
-
-          <FormField label="Maç türü">
-            <GlassSegment
-              options={['Tekler', 'Çiftler'].map(value => ({value, label: value}))}
-              value={format}
-              onChange={setFormat}
-            />
-          </FormField>
-
-          <FormField label="Gün">
-            <DayStrip
-              value={day}
-              onChange={chosen => {
-                setDay(chosen);
-                setSlots([]);
-              }}
-              onOpenCalendar={() =>
-                showAlert('Gün', 'Anket en fazla 3 hafta sonrası için açılır; şeritten bir gün seç.')
-              }
-            />
-          </FormField>
-
-          <FormField label="Saatler" value={`${slots.length}/${MAX_POLL_SLOTS} seçildi`}>
-            <PollHours slots={slots} onChange={setSlots} past={day === dateText(now) ? now.getHours() : -1} />
-          </FormField>
-
-          <FormField label="Kort (isteğe bağlı)">
-            <View role="radiogroup" style={styles.venues}>
-              {facilities.map(({name, court}) => (
-                <ChoiceRow
-                  key={name}
-                  title={name}
-                  detail={`İBB · ${court}`}
-                  chosen={!ownVenue && venue === name}
-                  onPress={() => chooseFacility(name)}
-                />
-              ))}
-              {!facilities.length && (
-                <Text style={bigStyles.hint}>
-                  {region?.city === 'İstanbul'
-                    ? `${region.district} için kayıtlı İBB kortu yok.`
-                    : 'İBB kort listesi İstanbul semtleri için.'}
-                  {' Özel kort ekleyebilirsin.'}
-                </Text>
-              )}
-              <ChoiceRow
-                title="Özel kort ekle"
-                detail="Kulüp, site ya da özel kort adını yaz"
-                chosen={ownVenue}
-                icon="add"
-                onPress={() => {
-                  setOwnVenue(!ownVenue);
-                  setVenue('');
-                }}
-              />
-              {ownVenue && (
-                <Field
-                  autoFocus
-                  autoCapitalize="words"
-                  placeholder="Kort veya kulüp adı"
-                  value={venue}
-                  onChange={text => setVenue(cutText(text, LONGEST_VENUE))}
-                />
-              )}
-            </View>
-          </FormField>
-
-          <FormField
-            label="Anket ne kadar açık kalsın?"
-            help="Süre dolunca ya da son saat geçince anket kapanır, hangisi önce gelirse."
-          >
-            <View role="radiogroup" style={bigStyles.chips}>
-              {POLL_DURATIONS.map(duration => (
-                <BigChip
-                  key={duration.label}
-                  label={duration.label}
-                  selected={duration.hours === hours}
-                  onPress={() => setHours(duration.hours)}
-                />
-              ))}
-            </View>
-          </FormField>
-
-          <FormField label="Not (isteğe bağlı)">
-            <Field
-              multiline
-              placeholder="ör. Pazar akşamı çiftler, kim var?"
-              value={note}
-              onChange={text => setNote(cutText(text, LONGEST_NOTE))}
-            />
-          </FormField>
-
-          <LimePill busy={sending} onPress={submit}>
-            Anketi aç
-          </LimePill>
-          <Text style={[bigStyles.hint, styles.footer]}>
-            Anketi açınca semtindeki oyunculara bildirim gider. Aynı anda en fazla 3 açık anketin olabilir.
+      <FormScroll style={styles.form}>
+        <View>
+          <Text style={styles.eyebrow}>MAÇ ANKETİ</Text>
+          <Text role="heading" style={styles.title}>
+            {'Hangi saatte\n'}
+            <Text style={styles.lime}>oynayalım?</Text>
           </Text>
-        </FormScroll>
-      </KeyboardAvoidingView>
+          <Text style={styles.help}>
+            {region ? `${region.district}, ${region.city}` : 'Semt seçilmedi'}
+            {' · Oyuncular uygun saatleri işaretler, en çok oy alan saate kim isterse ilan açar.'}
+          </Text>
+        </View>
+
+        <FormField label="Maç türü">
+          <GlassSegment
+            options={['Tekler', 'Çiftler'].map(value => ({value, label: value}))}
+            value={format}
+            onChange={setFormat}
+          />
+        </FormField>
+
+        <FormField label="Gün">
+          <DayStrip
+            value={day}
+            onChange={chosen => {
+              setDay(chosen);
+              setSlots([]);
+            }}
+            onOpenCalendar={() => showAlert('Gün', 'Anket en fazla 3 hafta sonrası için açılır; şeritten bir gün seç.')}
+          />
+        </FormField>
+
+        <FormField label="Saatler" value={`${slots.length}/${MAX_POLL_SLOTS} seçildi`}>
+          <PollHours slots={slots} onChange={setSlots} past={day === dateText(now) ? now.getHours() : -1} />
+        </FormField>
+
+        <FormField label="Kort (isteğe bağlı)">
+          <View role="radiogroup" style={styles.venues}>
+            {facilities.map(({name, court}) => (
+              <ChoiceRow
+                key={name}
+                title={name}
+                detail={`İBB · ${court}`}
+                chosen={!ownVenue && venue === name}
+                onPress={() => chooseFacility(name)}
+              />
+            ))}
+            {!facilities.length && (
+              <Text style={bigStyles.hint}>
+                {region?.city === 'İstanbul'
+                  ? `${region.district} için kayıtlı İBB kortu yok.`
+                  : 'İBB kort listesi İstanbul semtleri için.'}
+                {' Özel kort ekleyebilirsin.'}
+              </Text>
+            )}
+            <ChoiceRow
+              title="Özel kort ekle"
+              detail="Kulüp, site ya da özel kort adını yaz"
+              chosen={ownVenue}
+              icon="add"
+              onPress={() => {
+                setOwnVenue(!ownVenue);
+                setVenue('');
+              }}
+            />
+            {ownVenue && (
+              <Field
+                autoFocus
+                autoCapitalize="words"
+                placeholder="Kort veya kulüp adı"
+                value={venue}
+                onChange={text => setVenue(cutText(text, LONGEST_VENUE))}
+              />
+            )}
+          </View>
+        </FormField>
+
+        <FormField
+          label="Anket ne kadar açık kalsın?"
+          help="Süre dolunca ya da son saat geçince anket kapanır, hangisi önce gelirse."
+        >
+          <View role="radiogroup" style={bigStyles.chips}>
+            {POLL_DURATIONS.map(duration => (
+              <BigChip
+                key={duration.label}
+                label={duration.label}
+                selected={duration.hours === hours}
+                onPress={() => setHours(duration.hours)}
+              />
+            ))}
+          </View>
+        </FormField>
+
+        <FormField label="Not (isteğe bağlı)">
+          <Field
+            multiline
+            placeholder="ör. Pazar akşamı çiftler, kim var?"
+            value={note}
+            onChange={text => setNote(cutText(text, LONGEST_NOTE))}
+          />
+        </FormField>
+
+        <LimePill busy={sending} onPress={submit}>
+          Anketi aç
+        </LimePill>
+        <Text style={[bigStyles.hint, styles.footer]}>
+          Anketi açınca semtindeki oyunculara bildirim gider. Aynı anda en fazla 3 açık anketin olabilir.
+        </Text>
+      </FormScroll>
     </SafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
-  frame: {flex: 1},
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 28},
   eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 36, lineHeight: 40, letterSpacing: -0.6, color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 36,
+    lineHeight: 40,
+    letterSpacing: -0.6,
+    color: color.text,
+  },
   lime: {color: color.accent},
   help: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, marginTop: 6, color: color.soft},
   venues: {gap: 8},

@@ -96,6 +96,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
             feedback={false}
             accessibilityRole="button"
             accessibilityLabel="Maç yap"
+            pressRetentionOffset={{top: 48}} // the ball stands out so far: a finger trembles there too
             style={({pressed}) => [styles.middle, pressed && styles.pressed]}
             onPress={() => {
               thud('Medium');

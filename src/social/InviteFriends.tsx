@@ -8,6 +8,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {space} from '@/kit/space';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import type {Player} from '@/matches/players';
 import {useFriends} from './FriendsProvider';
 import {PillButton} from './PillButton';
@@ -68,6 +69,7 @@ function FriendToInvite({friend, postId}: {friend: Player; postId: string | null
   const online = useFriends(state => state.isOnline(friend.id));
   const inviteToMatch = useFriends(state => state.inviteToMatch);
   const [mark, setMark] = useState<Mark>(null);
+  const lines = useSmallPhone() ? 2 : 1;
   const refusal = mark && typeof mark === 'object' ? mark.refusal : null;
 
   async function invite() {
@@ -81,10 +83,10 @@ function FriendToInvite({friend, postId}: {friend: Player; postId: string | null
     <View style={styles.row}>
       <MemberPhoto lime name={friend.name} url={friend.avatarUrl} size={44} online={online} />
       <View style={styles.copy}>
-        <Text numberOfLines={2} style={styles.name}>
+        <Text numberOfLines={lines} style={styles.name}>
           {friend.name ?? 'Oyuncu'}
         </Text>
-        <Text numberOfLines={2} style={styles.detail}>
+        <Text numberOfLines={refusal ? 2 : lines} style={styles.detail}>
           {refusal ?? <PresenceText friendId={friend.id} />}
         </Text>
       </View>

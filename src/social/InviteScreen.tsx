@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {useFocusEffect} from 'expo-router';
 import {type ReactNode, useCallback} from 'react';
-import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
@@ -9,6 +9,7 @@ import {refusal} from '@/backend/refusal';
 import {APP_SHARE_URL} from '@/backend/settings';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {FormScroll} from '@/kit/FormScroll';
 import {Ic, type IconName} from '@/kit/Ic';
 import {IconLabel} from '@/kit/IconLabel';
 import {LoadFailed} from '@/kit/LoadFailed';
@@ -46,9 +47,7 @@ export function InviteScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Arkadaşını davet et" parent="/profile" />
-      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-        {body}
-      </ScrollView>
+      <FormScroll style={styles.body}>{body}</FormScroll>
     </View>
   );
 }

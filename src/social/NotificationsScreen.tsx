@@ -11,12 +11,16 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
 import {space} from '@/kit/space';
+import {useMatches} from '@/matches/MatchesProvider';
 import {MatchCards} from './MatchCards';
 import {NotificationRow} from './NotificationRow';
 import {type Notification, useNotifications} from './NotificationsProvider';
 
 export function NotificationsScreen() {
   const {isLive, items, unread, loading, failed, refresh, markAllRead, removeAll} = useNotifications();
+  // The cards of waiting matches stand above the list: coming later, they would push it from under the member's finger.
+  const matchesAnswered = useMatches(({server}) => server.known || server.failed);
+  const listed = matchesAnswered && (!loading || items.length > 0);
 
   const askRemoveAll = () =>
     ask('Bildirimleri sil', 'Bütün bildirimlerin silinsin mi? Bu geri alınamaz.', 'Hepsini sil', removeAll);
@@ -42,9 +46,9 @@ export function NotificationsScreen() {
         }
       />
       {!isLive && <Notice icon="notifications-outline" title="Bildirimleri görmek için giriş yapmalısın." />}
-      {isLive && loading && !items.length && <Loading />}
+      {isLive && !failed && !listed && <Loading />}
       {failed && <LoadFailed message="Bildirimlerin yüklenemedi." onRetry={refresh} />}
-      {isLive && !failed && (!loading || items.length > 0) && (
+      {isLive && !failed && listed && (
         <FlatList
           data={items}
           renderItem={renderRow}

@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useForeground} from '@/backend/useForeground';
 import type {PickedPhoto} from '@/kit/cropToJpeg';
 import {ENERGY} from '@/kit/ENERGY';
 import {Font} from '@/kit/Font';
@@ -28,7 +29,8 @@ interface Props {
 
 /** The camera of the story composer. It asks for the permission by itself. */
 export function StoryCamera(props: Props) {
-  const [permission, request] = useCameraPermissions();
+  const [permission, request, look] = useCameraPermissions();
+  useForeground(look); // the settings may have given it meanwhile
   const asks = permission && !permission.granted && permission.canAskAgain;
   useEffect(() => {
     if (asks) request().catch(() => {});

@@ -6,6 +6,7 @@ import {EnergyBackground} from '@/kit/EnergyBackground';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {useSystemBack} from '@/kit/useSystemBack';
 import {cameraAvailable} from './cameraAvailable';
 import type {RecentPhoto} from './recentPhotos';
 
@@ -28,6 +29,7 @@ export function StoryPicker({recent, onCamera, onGallery, onPick, onClose}: Prop
   const back = cameraAvailable
     ? {icon: 'chevron-back' as const, label: 'Kameraya dön', onPress: onCamera}
     : {icon: 'close' as const, label: 'Kapat', onPress: onClose};
+  useSystemBack(back.onPress);
   return (
     <View style={[styles.page, {paddingTop: top}]}>
       <EnergyBackground />

@@ -1,7 +1,7 @@
 import {Redirect, useLocalSearchParams} from 'expo-router';
 import {StatusBar} from 'expo-status-bar';
 import {type PropsWithChildren, useState} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -62,7 +62,7 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
   const following =
     group.stories[at.story + 1] ?? groups.find(({authorId}) => authorId === authors[at.author + 1])?.stories[0];
   return (
-    <View style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <StatusBar style="light" />
       <StoryStage
         group={group}
@@ -83,7 +83,7 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
           <StoryReply key={group.authorId} group={group} story={story} onPause={setPaused} />
         )}
       </View>
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

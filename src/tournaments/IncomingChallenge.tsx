@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   card: {borderColor: P.lime},
   lime: {fontFamily: Font.bold, color: P.lime},
   red: {fontFamily: Font.bold, color: P.red},
-  message: {fontFamily: Font.medium, fontStyle: 'italic', fontSize: 15, lineHeight: 21, color: P.text},
+  message: {fontFamily: Font.medium, fontSize: 15, lineHeight: 21, color: P.text},
   label: {marginTop: 4, fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: P.muted},
   slots: {gap: 6},
   slot: {minHeight: 44, justifyContent: 'center', paddingHorizontal: 14, borderRadius: 14, backgroundColor: P.card2},
