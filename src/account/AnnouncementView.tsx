@@ -1,7 +1,7 @@
 import {Image} from 'expo-image';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   scroll: {flexGrow: 0, flexShrink: 1},
   copy: {gap: 8, paddingTop: 20, paddingBottom: 16, paddingHorizontal: 20},
   eyebrow: {fontFamily: Font.black, fontSize: 11, letterSpacing: 1.4, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
   body: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft},
   foot: {gap: 4, paddingHorizontal: 20, paddingTop: 4, paddingBottom: 16},
   close: {minHeight: 46, alignItems: 'center', justifyContent: 'center'},

@@ -3,7 +3,8 @@ import {router} from 'expo-router';
 import {useEffect, useRef, useState} from 'react';
 import {supabase} from '@/backend/client';
 import {showAlert} from '@/kit/showAlert';
-import {readAuthLink} from './authLink';
+import {readItem, writeItem} from '@/kit/storage';
+import {readAuthLink, type SessionTokens} from './authLink';
 
 /** Signs in whoever opens the app through a link from the accounts service's mails, each link once. */
 export function AuthDeepLinkHandler() {
@@ -23,9 +24,9 @@ export function AuthDeepLinkHandler() {
       );
       return;
     }
-    supabase.auth.setSession(found.tokens).then(({error}) => {
-      if (error) showAlert('Bağlantı açılamadı', 'Lütfen yeniden şifre sıfırlama bağlantısı iste.');
-      else if (found.recovery) setRecovered(link);
+    signIn(found.tokens).then(answer => {
+      if (answer?.error) showAlert('Bağlantı açılamadı', 'Lütfen yeniden şifre sıfırlama bağlantısı iste.');
+      else if (answer && found.recovery) setRecovered(link);
     });
   }, [link]);
 
@@ -35,4 +36,18 @@ export function AuthDeepLinkHandler() {
   }, [recovered]);
 
   return null;
+}
+
+const LAST_USED = 'pelto-auth-link';
+
+/**
+ * Null for tokens that this device has used: a phone that ended the app meanwhile starts it with the same link once more,
+ * and tokens that are used twice end the session.
+ */
+async function signIn(tokens: SessionTokens) {
+  const mark = tokens.access_token.slice(-16);
+  if (!supabase || (await readItem(LAST_USED)) === mark) return null;
+  const answer = await supabase.auth.setSession(tokens);
+  if (!answer.error) writeItem(LAST_USED, mark);
+  return answer;
 }

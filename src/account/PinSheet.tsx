@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
@@ -150,7 +150,14 @@ const styles = StyleSheet.create({
   },
   accent: {color: color.accent},
   kicker: {fontFamily: Font.black, fontSize: 12, letterSpacing: 2.2, color: color.accent, marginTop: 4},
-  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: color.text, textAlign: 'center'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 26,
+    lineHeight: 30,
+    color: color.text,
+    textAlign: 'center',
+  },
   text: {fontFamily: Font.medium, fontSize: 14, lineHeight: 21, color: color.soft, textAlign: 'center'},
   error: {fontFamily: Font.bold, fontSize: 13, lineHeight: 19, color: color.danger, textAlign: 'center'},
   hint: {fontFamily: Font.medium, fontSize: 12.5, lineHeight: 19, color: color.faint, textAlign: 'center'},

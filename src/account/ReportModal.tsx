@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {ActivityIndicator, Modal, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {REPORT_REASONS, type ReportReason, useBlocks} from './BlocksProvider';
@@ -133,7 +133,14 @@ const styles = StyleSheet.create({
   card: {borderColor: color.line},
   content: {padding: 20, paddingBottom: 12},
   eyebrow: {fontFamily: Font.black, fontSize: 11, letterSpacing: 1.4, color: color.danger},
-  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: color.text, marginTop: 4},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 26,
+    lineHeight: 30,
+    color: color.text,
+    marginTop: 4 + dotRoom.marginTop,
+  },
   label: {
     fontFamily: Font.black,
     fontSize: 11,

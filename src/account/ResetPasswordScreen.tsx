@@ -8,7 +8,7 @@ import {BigInput} from '@/kit/BigInput';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {LimePill} from '@/kit/LimePill';
 import {openTab} from '@/kit/openTab';
@@ -132,7 +132,14 @@ const styles = StyleSheet.create({
   },
   brand: {alignItems: 'center'},
   page: {gap: 8},
-  title: {fontFamily: Font.displayBlack, fontSize: 32, lineHeight: 36, color: color.text, textAlign: 'center'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 32,
+    lineHeight: 36,
+    color: color.text,
+    textAlign: 'center',
+  },
   subtitle: {fontFamily: Font.medium, fontSize: 15, lineHeight: 22, color: color.soft, textAlign: 'center'},
   card: {
     gap: 8,

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {StepIn} from '@/kit/StepIn';
@@ -55,6 +55,13 @@ const styles = StyleSheet.create({
     boxShadow: '0 0 40px rgba(221,244,0,0.22)',
   },
   ball: {color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 34, lineHeight: 37, color: color.text, textAlign: 'center'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 34,
+    lineHeight: 37,
+    color: color.text,
+    textAlign: 'center',
+  },
   text: {fontFamily: Font.medium, fontSize: 16, lineHeight: 24, color: color.soft, textAlign: 'center'},
 });

@@ -7,9 +7,12 @@ export const EMAIL_CONFIRMED_URL = `${APP_SHARE_URL}/dogrula/?confirmed=1`;
 
 const OWN_ADDRESSES = [PASSWORD_RESET_URL, RESET_PAGE, `${APP_SHARE_URL}/dogrula`];
 
-export type AuthLink =
-  | {kind: 'error'; expired: boolean}
-  | {kind: 'session'; tokens: {access_token: string; refresh_token: string}; recovery: boolean};
+export interface SessionTokens {
+  access_token: string;
+  refresh_token: string;
+}
+
+export type AuthLink = {kind: 'error'; expired: boolean} | {kind: 'session'; tokens: SessionTokens; recovery: boolean};
 
 /**
  * What a link of the accounts service says, null for every other link. Only the addresses that the mails lead to count:

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {BigInput} from '@/kit/BigInput';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {Sheet} from '@/kit/Sheet';
@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.3)',
   },
   kicker: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.2},
-  title: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 29, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 29, color: color.text},
   list: {flexShrink: 1},
   heading: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1, color: color.faint, marginTop: 16},
   text: {fontFamily: Font.medium, fontSize: 14.5, lineHeight: 21, color: color.soft, paddingVertical: 8},

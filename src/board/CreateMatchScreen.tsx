@@ -10,7 +10,7 @@ import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {DayStrip, longDateLabel, TimeStrip} from '@/kit/DayStrip';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
@@ -234,7 +234,14 @@ const styles = StyleSheet.create({
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 12, paddingBottom: 28},
   intro: {gap: 4},
   eyebrow: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 38, lineHeight: 42, letterSpacing: -0.6, color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 38,
+    lineHeight: 42,
+    letterSpacing: -0.6,
+    color: color.text,
+  },
   subtitle: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, color: color.soft},
   label: {fontFamily: Font.bold, fontSize: 15.5, color: color.text, marginTop: 8},
   slot: {

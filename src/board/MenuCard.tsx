@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   icon: {width: 46, alignItems: 'center'},
   copy: {flex: 1, gap: 1},
   small: {fontFamily: Font.medium, fontSize: 13, lineHeight: 17, color: color.soft},
-  title: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: color.text},
   accent: {color: color.accent},
   arrow: {color: color.soft},
 });

@@ -7,7 +7,7 @@ import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from '@/kit/CloseButton';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useCoversApp} from '@/kit/useCoversApp';
@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   header: {flexDirection: 'row', alignItems: 'flex-start', gap: 12},
   titles: {flex: 1, gap: 1},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 0.8, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 31, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 31, color: color.text},
   soft: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.soft},
   benchHeader: {flexDirection: 'row', alignItems: 'center', gap: 10},
   joiners: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 0.2, color: color.text},

@@ -7,7 +7,7 @@ import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
 import {BrandHeader} from '@/kit/BrandHeader';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {glass, glassText} from '@/kit/glass';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -167,7 +167,14 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(221,244,0,0.1)',
   },
   kicker: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 2.4, color: color.accent, marginTop: 8},
-  title: {fontFamily: Font.displayBlack, fontSize: 28, lineHeight: 33, color: color.text, textAlign: 'center'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 28,
+    lineHeight: 33,
+    color: color.text,
+    textAlign: 'center',
+  },
   card: {
     alignSelf: 'stretch',
     gap: 10,

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 
 /** The sheets around an own listing share the orange of open listings. */
 const LISTING = '#FF9F43';
@@ -20,5 +20,5 @@ export const sheetStyles = StyleSheet.create({
   },
   handle: {alignSelf: 'center', width: 44, height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.3)'},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: LISTING},
-  title: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, marginBottom: 4, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, marginBottom: 4, color: color.text},
 });

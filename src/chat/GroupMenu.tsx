@@ -2,7 +2,7 @@ import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-nativ
 import {useMemberId} from '@/account/useMemberId';
 import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {SheetAction} from './ChatSheet';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   },
   cameraIcon: {color: color.onAccent},
   copy: {flex: 1, minWidth: 0},
-  name: {fontFamily: Font.displayBlack, fontSize: 22, lineHeight: 26, color: color.text},
+  name: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 22, lineHeight: 26, color: color.text},
   count: {fontFamily: Font.regular, fontSize: 14, color: color.faint, marginTop: 2},
   remove: {color: color.danger},
   line: {height: 1, marginVertical: 8, backgroundColor: color.line},

@@ -6,7 +6,7 @@ import {supabase} from '@/backend/client';
 import type {Database} from '@/backend/schema';
 import {LEGAL} from '@/data/legal';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -173,7 +173,14 @@ const styles = StyleSheet.create({
     backgroundColor: color.accent,
   },
   check: {color: color.onAccent},
-  sentTitle: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: color.text, textAlign: 'center'},
+  sentTitle: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 26,
+    lineHeight: 30,
+    color: color.text,
+    textAlign: 'center',
+  },
   sentText: {fontFamily: Font.regular, fontSize: 15.5, lineHeight: 22, color: color.soft, textAlign: 'center'},
   done: {marginTop: 14},
 });

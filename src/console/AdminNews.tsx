@@ -14,7 +14,7 @@ import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
 import {useRead} from '@/admin/useRead';
 import {ask} from '@/kit/ask';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {upper} from '@/kit/upper';
@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
   copy: {flex: 1, justifyContent: 'flex-end', gap: 4, padding: 14},
   shade: {backgroundColor: 'rgba(12,16,20,0.5)'},
   category: {fontFamily: Font.black, fontSize: 10, letterSpacing: 1.2, color: '#FFFFFF'},
-  title: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 23, color: '#FFFFFF'},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 23, color: '#FFFFFF'},
   body: {fontFamily: Font.medium, fontSize: 12, lineHeight: 16, color: 'rgba(255,255,255,0.8)'},
   button: {position: 'absolute', right: 14, top: 12, fontFamily: Font.bold, fontSize: 12, color: '#FFFFFF'},
   form: {gap: 10},

@@ -1,6 +1,6 @@
 import {StyleSheet, Text} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   },
   pressed: {opacity: 0.75},
   format: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 0.8, color: color.accent},
-  title: {fontFamily: Font.display, fontSize: 22, lineHeight: 27, color: color.text},
+  title: {...dotRoom, fontFamily: Font.display, fontSize: 22, lineHeight: 27, color: color.text},
   place: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
   way: {fontFamily: Font.semibold, fontSize: 13.5, lineHeight: 20, marginTop: 4, color: color.accent},
 });

@@ -1,6 +1,6 @@
 import {StyleSheet, Text} from 'react-native';
 import {color} from './color';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 
 interface Props {
   hello?: string;
@@ -25,6 +25,6 @@ export function BigTitle({hello, title}: Props) {
 
 const styles = StyleSheet.create({
   hello: {fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 1.2, color: color.accent, marginBottom: 10},
-  title: {fontFamily: Font.displayBlack, fontSize: 40, lineHeight: 42, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 40, lineHeight: 42, color: color.text},
   last: {color: color.accent},
 });

@@ -5,7 +5,7 @@ import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {CloseButton} from './CloseButton';
 import {color} from './color';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 import {Ic} from './Ic';
 import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   backIcon: {color: color.text},
   titles: {flex: 1, gap: 6},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 29, color: color.text},
 });

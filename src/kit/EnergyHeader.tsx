@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {ENERGY} from './ENERGY';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 import {GlassSurface} from './GlassSurface';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   icon: {color: '#FFFFFF'},
   copy: {flex: 1, minWidth: 0},
   kicker: {fontFamily: Font.black, fontSize: 10.5, letterSpacing: 2, color: ENERGY.teal},
-  title: {fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: '#FFFFFF'},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 30, color: '#FFFFFF'},
 });

@@ -10,3 +10,9 @@ export const Font = {
   display: 'LeagueSpartan_800ExtraBold',
   displayBlack: 'LeagueSpartan_900Black',
 } as const;
+
+/**
+ * For words in League Spartan that have a `lineHeight`: the dots of İ, Ö and Ü stand out above the line, and Android cuts off
+ * what stands out of a text.
+ */
+export const dotRoom = {paddingTop: 6, marginTop: -6};

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {HOW_TO, type HowToGuide, type HowToMode} from '@/data/howTo';
 import {CloseButton} from './CloseButton';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
 import {Sheet} from './Sheet';
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   mark: {width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center'},
   names: {flex: 1},
   eyebrow: {fontFamily: Font.black, fontSize: 11, letterSpacing: 1.4},
-  title: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: '#FFFFFF'},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 28, color: '#FFFFFF'},
   hook: {fontFamily: Font.semibold, fontSize: 15, lineHeight: 21, marginTop: 12, color: 'rgba(255,255,255,0.85)'},
   scroll: {flexGrow: 0, marginTop: 14},
   content: {paddingBottom: 8},

@@ -14,7 +14,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {HOW_TO_ORDER} from '@/data/howTo';
 import {Bands} from './Bands';
 import {BrandHeader} from './BrandHeader';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 import {goBack} from './goBack';
 import {HowToPlayButton} from './HowToPlayButton';
 import {Ic, type IconName} from './Ic';
@@ -134,7 +134,14 @@ const styles = StyleSheet.create({
   content: {flexGrow: 1, paddingHorizontal: 20, paddingTop: 70, paddingBottom: 40},
   chip: {alignSelf: 'flex-start', paddingHorizontal: 11, paddingVertical: 5, marginBottom: 10, borderRadius: 999},
   chipText: {fontFamily: Font.semibold, fontSize: 12},
-  title: {fontFamily: Font.displayBlack, fontSize: 40, lineHeight: 44, letterSpacing: -0.8, color: '#FFFFFF'},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 40,
+    lineHeight: 44,
+    letterSpacing: -0.8,
+    color: '#FFFFFF',
+  },
   subtitle: {
     fontFamily: Font.regular,
     fontSize: 16,

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 
 /** The texts and buttons of a mode screen's own content. */
 export const modeScreenStyles = StyleSheet.create({
@@ -7,7 +7,7 @@ export const modeScreenStyles = StyleSheet.create({
   /** Emphasis inside a text. */
   strong: {fontFamily: Font.semibold, color: '#FFFFFF'},
   /** A large figure. */
-  big: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 34, color: '#FFFFFF'},
+  big: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 34, color: '#FFFFFF'},
   /** The main button; the screen gives its fill, border and text colour. */
   pill: {
     height: 54,

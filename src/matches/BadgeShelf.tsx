@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {Modal, StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Pressable} from '@/kit/Pressable';
@@ -142,10 +142,11 @@ const styles = StyleSheet.create({
     backgroundColor: color.raised,
   },
   detailTitle: {
+    ...dotRoom,
     fontFamily: Font.displayBlack,
     fontSize: 24,
     lineHeight: 28,
-    marginTop: 10,
+    marginTop: 10 + dotRoom.marginTop,
     textAlign: 'center',
     color: color.text,
   },

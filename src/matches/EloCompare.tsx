@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
 import {space} from '@/kit/space';
@@ -93,7 +93,14 @@ function Stakes({icon, title, won, lost, projection: {win, loss}}: StakesProps) 
 
 const styles = StyleSheet.create({
   card: {gap: space.lg},
-  title: {fontFamily: Font.displayBlack, fontSize: 22, lineHeight: 26, marginTop: 4, color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 22,
+    lineHeight: 26,
+    marginTop: 4 + dotRoom.marginTop,
+    color: color.text,
+  },
   gap: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
   block: {gap: space.sm},
   blockTitle: {fontFamily: Font.semibold, fontSize: 13.5, lineHeight: 19, color: color.text},

@@ -1,7 +1,7 @@
 import type {PropsWithChildren, ReactNode} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {initials} from '@/kit/initials';
 import {upper} from '@/kit/upper';
 import {CoachBadge, useIsCoach} from '@/lessons/CoachBadge';
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   },
   initials: {fontFamily: Font.displayBlack, fontSize: 38, color: color.accent},
   name: {
+    ...dotRoom,
     fontFamily: Font.displayBlack,
     fontSize: 34,
     lineHeight: 38,

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {isEmptyStyle} from '@/account/playStyle';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {notifyPlayStyleChanged, usePlayStyle} from './usePlayStyle';
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   pressed: {transform: [{scale: 0.98}]},
   copy: {flex: 1, gap: 4},
   kicker: {fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.2, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 25, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 21, lineHeight: 25, color: color.text},
   text: {fontFamily: Font.regular, fontSize: 14, lineHeight: 20, color: color.soft},
   disc: {
     width: 42,

@@ -6,7 +6,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
 import {PageHeader} from '@/kit/PageHeader';
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   centred: {fontSize: 15, lineHeight: 22, textAlign: 'center'},
   result: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24},
   eyebrow: {fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 2, color: color.accent},
-  level: {fontFamily: Font.displayBlack, fontSize: 52, lineHeight: 58, color: color.text},
+  level: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 52, lineHeight: 58, color: color.text},
   wide: {
     alignSelf: 'stretch',
     height: 56,

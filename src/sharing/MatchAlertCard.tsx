@@ -1,7 +1,7 @@
 import {Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {PromptCard} from '@/account/PromptCard';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
@@ -85,7 +85,14 @@ const styles = StyleSheet.create({
   },
   icon: {color: color.onAccent},
   eyebrow: {fontFamily: Font.black, fontSize: 12, letterSpacing: 1.6, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 31, textAlign: 'center', color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 27,
+    lineHeight: 31,
+    textAlign: 'center',
+    color: color.text,
+  },
   lead: {fontFamily: Font.medium, fontSize: 15.5, lineHeight: 22, textAlign: 'center', color: color.soft},
   smallBody: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, textAlign: 'center', color: color.faint},
   step: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 4},

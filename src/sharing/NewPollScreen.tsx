@@ -14,7 +14,7 @@ import {cutText} from '@/kit/cutText';
 import {DayStrip} from '@/kit/DayStrip';
 import {dateText} from '@/kit/dateText';
 import {Field} from '@/kit/Field';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
 import {GlassSegment} from '@/kit/GlassSegment';
@@ -199,7 +199,14 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   form: {gap: 26, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 28},
   eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 36, lineHeight: 40, letterSpacing: -0.6, color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 36,
+    lineHeight: 40,
+    letterSpacing: -0.6,
+    color: color.text,
+  },
   lime: {color: color.accent},
   help: {fontFamily: Font.regular, fontSize: 15, lineHeight: 21, marginTop: 6, color: color.soft},
   venues: {gap: 8},

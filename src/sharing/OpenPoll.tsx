@@ -7,7 +7,7 @@ import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {cutText} from '@/kit/cutText';
 import {WEEKDAYS} from '@/kit/dateText';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {showAlert} from '@/kit/showAlert';
 import {twoDigits} from '@/kit/twoDigits';
@@ -155,7 +155,14 @@ const styles = StyleSheet.create({
   frame: {flex: 1},
   content: {gap: 12, paddingHorizontal: 18, paddingTop: 6, paddingBottom: 24},
   eyebrow: {marginBottom: 4, fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 32, lineHeight: 38, letterSpacing: -0.5, color: color.text},
+  title: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 32,
+    lineHeight: 38,
+    letterSpacing: -0.5,
+    color: color.text,
+  },
   place: {fontFamily: Font.semibold, fontSize: 15, lineHeight: 21, color: color.text},
   note: {fontFamily: Font.medium, fontSize: 15, lineHeight: 21, color: color.soft},
   info: {

@@ -2,7 +2,7 @@ import type {PropsWithChildren} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.raised,
   },
   kicker: {fontFamily: Font.extrabold, fontSize: 11.5, letterSpacing: 1.3, color: color.accent},
-  title: {fontFamily: Font.displayBlack, fontSize: 25, lineHeight: 30, marginBottom: 8, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 25, lineHeight: 30, marginBottom: 8, color: color.text},
   close: {height: 46, alignItems: 'center', justifyContent: 'center', marginTop: 4},
   closeText: {fontFamily: Font.semibold, fontSize: 15.5, color: color.soft},
 });

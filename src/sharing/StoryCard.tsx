@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {Defs, LinearGradient, RadialGradient, Rect, Stop} from 'react-native-svg';
 import {APP_SHARE_URL} from '@/backend/settings';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {CardHeader} from './CardHeader';
 import {CardPicture} from './CardPicture';
@@ -158,7 +158,14 @@ const styles = StyleSheet.create({
   chip: {backgroundColor: 'rgba(12,16,20,0.55)'},
   room: {flex: 1},
   eyebrow: {fontFamily: Font.black, fontSize: 12, lineHeight: 16, letterSpacing: 1.6, color: color.accent},
-  headline: {fontFamily: Font.displayBlack, fontSize: 38, lineHeight: 40, marginTop: 4, color: color.text},
+  headline: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 38,
+    lineHeight: 40,
+    marginTop: 4 + dotRoom.marginTop,
+    color: color.text,
+  },
   pair: {fontSize: 32, lineHeight: 34},
   gains: {flexDirection: 'row', alignItems: 'center', gap: 9, marginTop: 6},
   gain: {paddingVertical: 3, paddingHorizontal: 10, borderRadius: 999, backgroundColor: color.accent},

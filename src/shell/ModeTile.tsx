@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import Animated, {interpolate, type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 import {Bands} from '@/kit/Bands';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 
 interface Props {
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   body: {paddingHorizontal: 12, paddingBottom: 11},
   texts: {flexShrink: 1, flexGrow: 1},
   kicker: {fontFamily: Font.extrabold, fontSize: 9.5, letterSpacing: 1.3, color: color.accent},
-  heroTitle: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 34, color: '#FFFFFF'},
+  heroTitle: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 34, color: '#FFFFFF'},
   title: {
     fontFamily: Font.displayBlack,
     fontSize: 20,

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {BackButton} from '@/kit/BackButton';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {CourtOutline} from './CourtOutline';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     transform: [{skewX: '-10deg'}],
   },
   category: {marginTop: 4, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.6, color: color.faint},
-  title: {fontFamily: Font.displayBlack, fontSize: 31, lineHeight: 36, color: color.text},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 31, lineHeight: 36, color: color.text},
   rule: {width: 56, height: 3, borderRadius: 2, backgroundColor: color.accent},
   text: {fontFamily: Font.regular, fontSize: 17, lineHeight: 26, color: color.soft},
   action: {

@@ -3,7 +3,7 @@ import {router} from 'expo-router';
 import {useEffect, useRef, useState} from 'react';
 import {FlatList, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {CourtOutline} from './CourtOutline';
 import {type NewsEntry, openNewsAction, titleParts, useNews} from './news';
@@ -132,7 +132,14 @@ const styles = StyleSheet.create({
   veil: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12,16,20,0.62)'},
   category: {marginBottom: 3, fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.4, color: color.text},
   accent: {color: color.accent},
-  line: {fontFamily: Font.displayBlack, fontSize: 20, lineHeight: 25, color: color.text, textAlign: 'center'},
+  line: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 20,
+    lineHeight: 25,
+    color: color.text,
+    textAlign: 'center',
+  },
   dots: {position: 'absolute', bottom: 9, flexDirection: 'row', gap: 5},
   dot: {width: 5, height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.4)'},
   wide: {width: 16, backgroundColor: '#FFFFFF'},

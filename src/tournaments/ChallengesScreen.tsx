@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
   column: {flexGrow: 1, gap: 12, padding: 16, paddingBottom: 48},
   intro: {gap: 8, padding: 18, borderRadius: 24, backgroundColor: P.purple},
-  introTitle: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 29, color: P.text},
+  introTitle: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 29, color: P.text},
   introText: {fontFamily: Font.regular, fontSize: 14.5, lineHeight: 21, color: P.muted},
   lime: {fontFamily: Font.bold, color: P.lime},
   start: {alignSelf: 'flex-start', marginTop: 4},

@@ -2,7 +2,7 @@ import {router} from 'expo-router';
 import {type PropsWithChildren, useEffect} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import Animated, {useAnimatedStyle, useReducedMotion, useSharedValue, withSpring} from 'react-native-reanimated';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
 import {P} from '@/kit/P';
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(221,244,0,0.35)',
     backgroundColor: P.purple,
   },
-  title: {fontFamily: Font.displayBlack, fontSize: 25, lineHeight: 30, color: P.text, textAlign: 'center'},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 25, lineHeight: 30, color: P.text, textAlign: 'center'},
   text: {fontFamily: Font.medium, fontSize: 14.5, lineHeight: 21, color: P.muted, textAlign: 'center'},
   seconds: {
     fontFamily: Font.displayBlack,
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     color: P.limeText,
     backgroundColor: P.lime,
   },
-  name: {fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 35, color: P.text, textAlign: 'center'},
+  name: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 30, lineHeight: 35, color: P.text, textAlign: 'center'},
   longName: {fontSize: 22, lineHeight: 27},
   target: {marginTop: 4, fontFamily: Font.bold, fontSize: 19, lineHeight: 25},
   track: {alignSelf: 'stretch', height: 5, overflow: 'hidden', borderRadius: 3, backgroundColor: P.card2},

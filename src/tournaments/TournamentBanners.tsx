@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
@@ -75,7 +75,14 @@ const styles = StyleSheet.create({
   },
   trophy: {color: P.gold},
   championLabel: {fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 2, color: P.gold},
-  championName: {fontFamily: Font.displayBlack, fontSize: 24, lineHeight: 29, color: P.text, textAlign: 'center'},
+  championName: {
+    ...dotRoom,
+    fontFamily: Font.displayBlack,
+    fontSize: 24,
+    lineHeight: 29,
+    color: P.text,
+    textAlign: 'center',
+  },
   live: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,7 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
@@ -153,7 +153,15 @@ const styles = StyleSheet.create({
     backgroundColor: P.lime,
   },
   titleRow: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  title: {flex: 1, fontFamily: Font.displayBlack, fontSize: 27, lineHeight: 30, letterSpacing: -0.5, color: P.text},
+  title: {
+    ...dotRoom,
+    flex: 1,
+    fontFamily: Font.displayBlack,
+    fontSize: 27,
+    lineHeight: 30,
+    letterSpacing: -0.5,
+    color: P.text,
+  },
   longTitle: {fontSize: 20, lineHeight: 24, letterSpacing: 0},
   prize: {fontFamily: Font.bold, fontSize: 15, lineHeight: 21, color: P.gold},
   toggle: {
