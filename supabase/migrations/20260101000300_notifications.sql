@@ -107,7 +107,7 @@ begin
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
   insert into private.told (user_id, event_key)
-  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient
+  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient for key share
   on conflict do nothing;
   if not found then
     return;
@@ -127,7 +127,7 @@ begin
   if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
-    where id = latest.id;
+    where id = (select id from public.notifications where id = latest.id for update skip locked); -- who comes second need not wait
     return;
   end if;
 
@@ -162,7 +162,7 @@ end $$;
 create function private.notify_operators(event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(user_id, event, details, actor) from public.app_admins;
+  perform private.notify(user_id, event, details, actor) from (select user_id from public.app_admins order by user_id) operators;
 end $$;
 
 -- Match events bring their wording along with the matches.
