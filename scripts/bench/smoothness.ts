@@ -5,7 +5,7 @@ import {memberId} from './tools/addMembers.ts';
 import {addRows} from './tools/addRows.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
 import {onPhone} from './tools/onPhone.ts';
-import {SLOWED} from './tools/workDuring.ts';
+import {atRest, SLOWED} from './tools/workDuring.ts';
 
 const TIMES = 3;
 const MEMBERS = 1000;
@@ -140,9 +140,9 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
         const page = await phone.newPage();
         await page.goto(path);
         await page.getByText(ready).first().waitFor();
-        await page.waitForLoadState('networkidle');
+        await atRest(page);
         await prepare?.(page);
-        await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
+        await atRest(page);
         const devtools = await phone.newCDPSession(page);
         await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
         idle.push(await framesDuring(page, () => page.waitForTimeout(1000)));
