@@ -1,16 +1,14 @@
-import {type BrowserContext, chromium} from '@playwright/test';
+import type {BrowserContext} from '@playwright/test';
 import type {SupabaseClient} from '@supabase/supabase-js';
-import {findBrowser} from '../browser.ts';
 import {addGroups, groupId} from './tools/addGroups.ts';
 import {memberId} from './tools/addMembers.ts';
-import {buildApps} from './tools/buildApps.ts';
 import {type Context, type Measure, median} from './tools/measure.ts';
 import {memberClient} from './tools/memberClient.ts';
-import {signedInPhone} from './tools/signedInPhone.ts';
+import {onPhone} from './tools/onPhone.ts';
+import {atRest, SLOWED, workDuring} from './tools/workDuring.ts';
 
 const MEMBERS = 200;
 const MESSAGES = 40;
-const SLOWED = 4;
 
 /** Joins a feed and waits until it tells of rows. */
 const hear = (
@@ -71,43 +69,34 @@ const delivery: Measure = {
 
 const TEXT = 'Ben de geliyorum, top bende.';
 
-/** Milliseconds that the page works for each letter, as its own processor time, which other programs don't lengthen. */
-async function workPerLetter(phone: BrowserContext): Promise<number> {
-  const page = await phone.newPage();
-  await page.goto(`/messages/group/${groupId(1)}`);
-  await page.getByText('Mesaj').first().waitFor();
-  await page.waitForTimeout(2500);
-  await page.getByPlaceholder('Gruba yaz…').focus();
-  const devtools = await phone.newCDPSession(page);
-  await devtools.send('Performance.enable', {timeDomain: 'threadTicks'});
-  const worked = async () => {
-    const {metrics} = await devtools.send('Performance.getMetrics');
-    return metrics.find(({name}) => name === 'TaskDuration')?.value ?? Number.NaN;
-  };
-  const before = await worked();
-  for (const letter of TEXT) {
-    await page.keyboard.press(letter);
-    await page.waitForTimeout(60);
-  }
-  const seconds = (await worked()) - before;
-  await page.close();
-  return (seconds * 1000) / TEXT.length;
-}
-
 const typing: Measure = {
   name: `Typing a letter in a chat of 500 messages, processor slowed ${SLOWED} times`,
   goal: 'at most 50 ms of work',
   async run(context: Context) {
-    await buildApps(context, 'web');
     await addGroups(context.few, MEMBERS);
-    const browser = await chromium.launch({executablePath: findBrowser()});
-    const phone = await signedInPhone(browser, context.few);
     const times: number[] = [];
-    for (let round = 0; round < 3; round++) times.push(SLOWED * (await workPerLetter(phone)));
-    await browser.close();
+    await onPhone(context, async phone => {
+      for (let round = 0; round < 3; round++) times.push(await workPerLetter(phone));
+    });
     const time = median(times);
     return {result: `${time.toFixed(0)} ms`, reached: time <= 50};
   },
 };
+
+async function workPerLetter(phone: BrowserContext): Promise<number> {
+  const page = await phone.newPage();
+  await page.goto(`/messages/group/${groupId(1)}`);
+  await page.getByText('Mesaj').first().waitFor();
+  await atRest(page);
+  await page.getByPlaceholder('Gruba yaz…').focus();
+  const time = await workDuring(page, async () => {
+    for (const letter of TEXT) {
+      await page.keyboard.press(letter);
+      await page.waitForTimeout(60);
+    }
+  });
+  await page.close();
+  return time / TEXT.length;
+}
 
 export default [delivery, typing];

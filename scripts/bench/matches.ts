@@ -1,14 +1,13 @@
 import type pg from 'pg';
 import {projectElo} from '../../src/matches/projectElo.ts';
+import {addLeague, member} from './tools/addLeague.ts';
 import {type Measure, median, TENFOLD, tenfold} from './tools/measure.ts';
 import {asMember, onOwnServer} from './tools/ownServer.ts';
-
-const RESULTS_PER_MEMBER = 4;
 
 /** What a league of so many members waits for, in milliseconds. */
 const measureLeague = (members: number): Promise<Record<string, number>> =>
   onOwnServer(async database => {
-    await fill(database, members);
+    await addLeague(database, members);
     return measureReads(database, members);
   });
 
@@ -24,23 +23,25 @@ const leagueMeasure = (name: string): Measure => ({
   },
 });
 
+const JOBS = 'The slowest scheduled job';
 const REPORT = "The operators' report";
 const COUNTS = "The operators' ten figures";
 
-/** For operators time counts, not how it grows. */
-const operatorMeasure = (name: string): Measure => ({
+/** For operators and in the background time counts, not how it grows. */
+const timeMeasure = (name: string, limit: number): Measure => ({
   name: `${name} at 50,000 members and 200,000 results`,
-  goal: 'under 300 ms',
+  goal: `under ${limit.toLocaleString('en')} ms`,
   async run() {
     league ??= measureLeague(5_000).then(async few => [few, await measureLeague(50_000)]);
     const time = (await league)[1]?.[name] ?? Number.NaN;
-    return {result: `${time.toFixed(0)} ms`, reached: time < 300};
+    return {result: `${time.toFixed(0)} ms`, reached: time < limit};
   },
 });
 
 export default [
-  operatorMeasure(REPORT),
-  operatorMeasure(COUNTS),
+  timeMeasure(REPORT, 300),
+  timeMeasure(COUNTS, 300),
+  timeMeasure(JOBS, 10_000),
   leagueMeasure("A player's statistics"),
   leagueMeasure('The record between two players'),
   leagueMeasure('Opening the match context'),
@@ -111,7 +112,15 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
       const {id, owner_id} = played.rows[run] as {id: string; owner_id: string};
       return as(owner_id, () => database.query("select submit_match_result($1, 'A', '6-4 6-4')", [id]));
     }),
+    [JOBS]: await slowestJob(database), // last, since it changes the data
   };
+}
+
+async function slowestJob(database: pg.Client): Promise<number> {
+  const {rows} = await database.query<{command: string}>('select command from cron.job');
+  const times: number[] = [];
+  for (const {command} of rows) times.push(await medianTime(1, () => database.query(command)));
+  return Math.max(...times);
 }
 
 async function medianTime(runs: number, work: (run: number) => Promise<unknown>): Promise<number> {
@@ -122,44 +131,4 @@ async function medianTime(runs: number, work: (run: number) => Promise<unknown>)
     times.push(performance.now() - start);
   }
   return median(times);
-}
-
-const member = (number: number) => `20000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
-
-/** Writes members and played matches in bulk, past the rules that would take hours one by one. */
-async function fill(database: pg.Client, members: number) {
-  const results = members * RESULTS_PER_MEMBER;
-  await database.query(`
-    create function pg_temp.member(number bigint) returns uuid language sql immutable as $$
-      select ('20000000-0000-4000-8000-' || lpad((abs(number) % ${members})::text, 12, '0'))::uuid $$;
-    set session_replication_role = replica; -- no triggers
-
-    insert into auth.users (id, email) select pg_temp.member(n), n || '@example.com' from generate_series(1, ${members}) n;
-    insert into profiles (id, full_name, username, city, district, points, wins, rated_matches, avatar_url, created_at)
-    select pg_temp.member(n), 'Oyuncu ' || n, 'u' || lpad(n::text, 6, '0'), 'İstanbul', 'Semt ' || n % 40,
-      500 + n * 7919 % 1300, n % 30, 1 + n % 30, 'https://x/' || n, now() - interval '200 days'
-    from generate_series(1, ${members}) n;
-
-    -- two months of doubles, 300 open listings and 100 matches that wait for a score
-    insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at, score_until, status, selected_ids, roster_confirmed_at, created_at)
-    select pg_temp.member(n * 7919), 'Çiftler', 'İstanbul', 'Semt ' || n % 40, 'Kort ' || n % 100, '01.12.2026', '18:00', starts, starts + interval '3 days',
-      case when n > 400 then 'completed' else 'open' end,
-      case when n > 300 then array[pg_temp.member(n * 7919 + 1), pg_temp.member(n * 7919 + 2), pg_temp.member(n * 7919 + 3)] end,
-      case when n > 300 then starts - interval '1 day' end, starts - interval '2 days'
-    from generate_series(1, ${results + 400}) n, lateral (select case
-      when n <= 300 then now() + n * interval '1 hour' when n <= 400 then now() - interval '3 hours'
-      else now() - interval '4 hours' - n * interval '60 days' / ${results} end as starts) moment;
-    insert into match_votes (post_id, voter_id, vote, side)
-    select id, player, 'join', case seat when 1 then 'A' else 'B' end from match_posts, unnest(selected_ids) with ordinality roster (player, seat);
-    insert into match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, status, created_at, confirmed_at, played_at)
-    select id, owner_id, selected_ids[1], selected_ids[2], selected_ids[3], format, owner_id, '6-4 6-4', 'confirmed', expires_at, expires_at, expires_at
-    from match_posts where status = 'completed';
-    insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at)
-    select id, player, side, case side when 'A' then 'won' else 'lost' end, true, case side when 'A' then 30 else -30 end, played_at
-    from match_results, lateral (values (reporter_id, 'A'), (partner_id, 'A'), (opponent_id, 'B'), (opponent2_id, 'B')) court (player, side);
-    insert into rating_history (user_id, points_before, points_after, created_at)
-    select player_id, 1000, 1000 + change, played_at from private.match_players order by played_at;
-
-    set session_replication_role = origin;`);
-  await database.query('vacuum analyze');
 }

@@ -1,13 +1,11 @@
-import {type BrowserContext, chromium} from '@playwright/test';
+import type {BrowserContext} from '@playwright/test';
 import pg from 'pg';
-import {findBrowser} from '../browser.ts';
-import {buildApps} from './tools/buildApps.ts';
 import {mainRead} from './tools/mainRead.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
-import {signedInPhone} from './tools/signedInPhone.ts';
+import {onPhone} from './tools/onPhone.ts';
+import {SLOWED} from './tools/workDuring.ts';
 
 const TIMES = 3;
-const SLOWED = 4;
 const MATCHES = 12;
 const matchId = (number: number) => `10000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
 
@@ -88,27 +86,21 @@ const card: Measure = {
   name: `A match card is ready to share, processor slowed ${SLOWED} times`,
   goal: 'under 1.5 s',
   async run(context: Context) {
-    await buildApps(context, 'web');
-    const browser = await chromium.launch({executablePath: findBrowser()});
-    const phone = await signedInPhone(browser, context.few);
-    const prompt = {
-      id: 1,
-      actor_id: null,
-      kind: 'share_prompt',
-      title: '',
-      body: '',
-      link: `/matches?post=${matchId(0)}`,
-    };
-    await phone.route('**/rest/v1/notifications*', route =>
-      route.fulfill({json: [{...prompt, created_at: new Date().toISOString(), read_at: null}]}),
-    );
-    // The members' photos lie on a server that nobody has.
-    await phone.route('https://pelto.example/**', route =>
-      route.fulfill({path: 'supabase/samples/avatars/portrait-01.jpg', headers: {'access-control-allow-origin': '*'}}),
-    );
     const times: number[] = [];
-    for (let round = 0; round < TIMES; round++) times.push(await timeToShare(phone));
-    await browser.close();
+    await onPhone(context, async phone => {
+      const prompt = {
+        id: 1,
+        actor_id: null,
+        kind: 'share_prompt',
+        title: '',
+        body: '',
+        link: `/matches?post=${matchId(0)}`,
+      };
+      await phone.route('**/rest/v1/notifications*', route =>
+        route.fulfill({json: [{...prompt, created_at: new Date().toISOString(), read_at: null}]}),
+      );
+      for (let round = 0; round < TIMES; round++) times.push(await timeToShare(phone));
+    });
     const time = median(times) / 1000;
     return {result: `${time.toFixed(2)} s`, reached: time < 1.5};
   },

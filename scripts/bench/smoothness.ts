@@ -1,32 +1,15 @@
-import {join} from 'node:path';
-import {chromium, type Page} from '@playwright/test';
-import pg from 'pg';
-import {findBrowser} from '../browser.ts';
+import type {Frame, Page} from '@playwright/test';
 import {addGroups, groupId} from './tools/addGroups.ts';
+import {addMatches} from './tools/addMatches.ts';
 import {memberId} from './tools/addMembers.ts';
-import {buildApps} from './tools/buildApps.ts';
+import {addRows} from './tools/addRows.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
-import {signedInPhone} from './tools/signedInPhone.ts';
+import {onPhone} from './tools/onPhone.ts';
+import {atRest, SLOWED} from './tools/workDuring.ts';
 
 const TIMES = 3;
-const SLOWED = 4;
 const MEMBERS = 1000;
 const ME = memberId(1);
-
-/** What the members' picture addresses show. */
-const SAMPLES = join(import.meta.dirname, '../../supabase/samples');
-const PHOTO = 'posts/strings.jpg';
-const PORTRAIT = 'avatars/portrait-01.jpg';
-
-/** Writes rows of which nobody is told. */
-async function addRows({database}: BenchBackend, sql: string, values: unknown[]) {
-  const client = new pg.Client(database);
-  await client.connect();
-  await client.query('begin; set local session_replication_role = replica');
-  await client.query(sql, values);
-  await client.query('commit');
-  await client.end();
-}
 
 /** A list of 1,000 members is the follower list of one whom all of them follow. */
 const addFollowers = (backend: BenchBackend) =>
@@ -51,8 +34,8 @@ const addLineup = (backend: BenchBackend) =>
     [ME, Array.from({length: 8}, (_, joiner) => memberId(joiner + 2))],
   );
 
-/** How many pictures a second the page draws while something happens on it. */
-async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<number> {
+/** How many pictures a second a page, or a frame in it, draws while something happens. */
+async function framesDuring(page: Page | Frame, act: () => Promise<unknown>): Promise<number> {
   // As a text, since the loader of these scripts gives functions a helper that the page doesn't have
   await page.evaluate(`{
     const frames = (window.frameTimes = []);
@@ -94,6 +77,23 @@ async function readBack(page: Page) {
   }
 }
 
+const rankCountry = (page: Page) => page.getByText('TÜRKİYE', {exact: true}).click();
+
+async function pinch(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', apart?: number) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: apart === undefined ? [] : [195 - apart, 195 + apart].map((x, id) => ({x, y: 400, id})),
+    });
+  await touch('touchStart', 20);
+  for (let step = 0; step <= 100; step++) {
+    await touch('touchMove', 90 - 70 * Math.cos((step * Math.PI) / 25)); // twice closer and back
+    await page.waitForTimeout(12);
+  }
+  await touch('touchEnd');
+}
+
 const openLineup = (page: Page) => page.getByRole('button', {name: 'Oyuncularını seç'}).click();
 
 async function dragPiece(page: Page) {
@@ -121,39 +121,37 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
   name: `${name}, processor slowed ${SLOWED} times`,
   goal: 'at least 50 of 60 pictures a second',
   async run(context: Context) {
-    await buildApps(context, 'web');
     await addFollowers(context.few);
     await addGroups(context.few, 8);
     await addLineup(context.few);
-    const browser = await chromium.launch({executablePath: findBrowser()});
-    const phone = await signedInPhone(browser, context.few);
-    // The app asks for fewer rows than this list is to have
-    await phone.route(/\/rest\/v1\/follows\?.*limit=/, route =>
-      route.continue({
-        url: route
-          .request()
-          .url()
-          .replace(/limit=\d+/, `limit=${MEMBERS}`),
-      }),
-    );
-    await phone.route('https://pelto.example/**', route =>
-      route.fulfill({path: join(SAMPLES, /photo/.test(route.request().url()) ? PHOTO : PORTRAIT)}),
-    );
+    await addMatches(context.few);
     const [busy, idle]: [number[], number[]] = [[], []];
-    for (let round = 0; round < TIMES; round++) {
-      const page = await phone.newPage();
-      await page.goto(path);
-      await page.getByText(ready).first().waitFor();
-      await page.waitForLoadState('networkidle');
-      await prepare?.(page);
-      await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
-      const devtools = await phone.newCDPSession(page);
-      await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
-      idle.push(await framesDuring(page, () => page.waitForTimeout(1000)));
-      busy.push(await framesDuring(page, () => act(page)));
-      await page.close();
-    }
-    await browser.close();
+    await onPhone(context, async phone => {
+      // The app asks for fewer rows than this list is to have
+      await phone.route(/\/rest\/v1\/follows\?.*limit=/, route =>
+        route.continue({
+          url: route
+            .request()
+            .url()
+            .replace(/limit=\d+/, `limit=${MEMBERS}`),
+        }),
+      );
+      for (let round = 0; round < TIMES; round++) {
+        const page = await phone.newPage();
+        await page.goto(path);
+        await page.getByText(ready).first().waitFor();
+        await atRest(page);
+        await prepare?.(page);
+        await atRest(page);
+        const [map] = page.mainFrame().childFrames(); // the region map works in a frame and a process of its own
+        const moving = map ?? page;
+        const devtools = await phone.newCDPSession(moving);
+        await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
+        idle.push(await framesDuring(moving, () => page.waitForTimeout(1000)));
+        busy.push(await framesDuring(moving, () => act(page)));
+        await page.close();
+      }
+    });
     const [frames, most] = [median(busy), median(idle)];
     return {
       result: `${frames.toFixed(0)} pictures a second, ${most.toFixed(0)} when nothing moves`,
@@ -168,5 +166,14 @@ export default [
   smoothness('Scrolling a chat of 500 messages', `/messages/group/${groupId(1)}`, 'Mesaj', readBack),
   smoothness('Scrolling the feed of 50 posts', '/', 'Gönderi', scrollList),
   smoothness('Opening the match modes', '/', 'Maç yap', openLauncher),
+  smoothness(
+    `Scrolling the ranking of ${MEMBERS.toLocaleString('en')} members`,
+    '/explore',
+    'Filtrele',
+    scrollList,
+    rankCountry,
+  ),
+  smoothness('Scrolling a board of 300 matches', '/matches', 'AÇIK İLANLAR', scrollList),
+  smoothness('Zooming the region map with two fingers', '/map-selection', 'Şehrini haritadan seç', pinch),
   smoothness('Dragging a player onto the court', '/matches', 'Oyuncu seç', dragPiece, openLineup),
 ];

@@ -78,6 +78,7 @@ export function MessageSettingsScreen() {
     if (failure) showAlert('Kaydedilemedi', refusal(failure, 'Ayarın kaydedilemedi. Lütfen tekrar dene.'));
   }
 
+  const loading = me && !policy && !isLoadingError;
   return (
     <View style={styles.page}>
       <PageHeader title="Mesaj ayarları" parent="/profile" />
@@ -94,7 +95,7 @@ export function MessageSettingsScreen() {
             onRetry={refetch}
           />
         )}
-        {me && !policy && !isLoadingError && <Loading />}
+        {loading && <Loading />}
         {policy && (
           <View role="radiogroup" style={styles.group}>
             {DM_OPTIONS.map(({value, title, body, icon}, place) => {
@@ -125,10 +126,12 @@ export function MessageSettingsScreen() {
             })}
           </View>
         )}
-        <Text style={styles.note}>
-          Grup sohbetleri, maç sohbeti ve PELTO SUPPORT bu ayardan etkilenmez. İstemediğin bir kişiyi tamamen durdurmak
-          için profilinden engelleyebilirsin.
-        </Text>
+        {!loading && (
+          <Text style={styles.note}>
+            Grup sohbetleri, maç sohbeti ve PELTO SUPPORT bu ayardan etkilenmez. İstemediğin bir kişiyi tamamen
+            durdurmak için profilinden engelleyebilirsin.
+          </Text>
+        )}
       </ScrollView>
     </View>
   );

@@ -57,7 +57,7 @@ export function CourtsScreen() {
         <FlatList
           data={shown}
           renderItem={renderCourt}
-          keyExtractor={({id}) => id}
+          keyExtractor={byPlace}
           keyboardShouldPersistTaps="handled"
           initialNumToRender={10}
           contentContainerStyle={styles.list}
@@ -79,6 +79,8 @@ export function CourtsScreen() {
   );
 }
 
+/** As in the ranking: rows measured at another place, or gaps between them, would mislead the list into drawing all. */
+const byPlace = (_: Court, index: number) => String(index);
 const renderCourt = ({item}: {item: Court}) => <CourtRow court={item} />;
 
 const CourtRow = memo(function CourtRow({court}: {court: Court}) {
@@ -125,11 +127,12 @@ const styles = StyleSheet.create({
     fontSize: 15,
     color: color.text,
   },
-  list: {flexGrow: 1, gap: 10, paddingHorizontal: 16, paddingBottom: 40},
+  list: {flexGrow: 1, paddingHorizontal: 16, paddingBottom: 40},
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
+    marginBottom: 10,
     padding: 14,
     borderRadius: 18,
     backgroundColor: color.card,

@@ -1,5 +1,5 @@
 import {useLocalSearchParams} from 'expo-router';
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
@@ -12,6 +12,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {TopFade} from '@/kit/TopFade';
+import {useToEnd} from '@/kit/useToEnd';
 import {CommentRow} from './CommentRow';
 import {LONGEST_COMMENT, type Thread, useComments} from './comments';
 import {FeedCard} from './FeedCard';
@@ -44,7 +45,7 @@ export function PostScreen() {
 
 function PostWithComments({post, me}: {post: FeedPost; me: string}) {
   const {comments, failed, reload, add, remove, togglePin, toggleLike: likeComment} = useComments(post.id, me);
-  const page = useRef<ScrollView>(null);
+  const {scrolled, toEnd} = useToEnd();
 
   async function removePost({id}: FeedPost) {
     const {deleted} = await deletePost(id);
@@ -53,7 +54,7 @@ function PostWithComments({post, me}: {post: FeedPost; me: string}) {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.body}>
       <View style={styles.body}>
-        <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScrollView {...scrolled} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <FeedCard
             hideCommentButton
             post={post}
@@ -82,7 +83,7 @@ function PostWithComments({post, me}: {post: FeedPost; me: string}) {
         </ScrollView>
         <TopFade height={30} />
       </View>
-      <CommentBar add={add} onSent={() => page.current?.scrollToEnd()} />
+      <CommentBar add={add} onSent={toEnd} />
     </KeyboardAvoidingView>
   );
 }

@@ -1,14 +1,6 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -31,17 +23,16 @@ export function MoversTicker({movers, place}: Props) {
 function Track({movers, place}: Props) {
   const [width, setWidth] = useState(0);
   const still = useReducedMotion();
-  const offset = useSharedValue(0);
-  useEffect(() => {
-    if (!width || still) return;
-    offset.set(0);
-    offset.set(withRepeat(withTiming(-width, {duration: Math.max(9000, 32 * width), easing: Easing.linear}), -1));
-    return () => cancelAnimation(offset);
-  }, [width, still, offset]);
-  const moved = useAnimatedStyle(() => ({transform: [{translateX: offset.get()}]}));
+  const running = !still &&
+    width > 0 && {
+      animationName: {from: {transform: [{translateX: 0}]}, to: {transform: [{translateX: -width}]}},
+      animationDuration: Math.max(9000, 32 * width),
+      animationTimingFunction: 'linear' as const,
+      animationIterationCount: 'infinite' as const,
+    };
   return (
     <View style={styles.window}>
-      <Animated.View style={[styles.track, moved]}>
+      <Animated.View style={[styles.track, running]}>
         <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
           <MoversLine movers={movers} place={place} />
         </View>

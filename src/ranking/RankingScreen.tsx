@@ -41,6 +41,9 @@ const DEMO_RANK_CHANGES: ReadonlyMap<string, number> = new Map([
 
 const HEADER = 40;
 
+/** A row that was measured at another place would mislead the list into drawing all thousand. */
+const byPlace = (_: Player, index: number) => String(index);
+
 /** The ranking tab: everybody's place in the member's district, city and the whole country. */
 export function RankingScreen() {
   const {top} = useSafeAreaInsets();
@@ -99,9 +102,9 @@ export function RankingScreen() {
         {...navScrollProps}
         data={shown}
         renderItem={renderRow}
-        keyExtractor={({id}) => id}
-        initialNumToRender={12}
-        windowSize={9}
+        keyExtractor={byPlace}
+        initialNumToRender={8}
+        windowSize={5}
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

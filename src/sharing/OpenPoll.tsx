@@ -12,6 +12,7 @@ import {Ic} from '@/kit/Ic';
 import {showAlert} from '@/kit/showAlert';
 import {twoDigits} from '@/kit/twoDigits';
 import {upper} from '@/kit/upper';
+import {useToEnd} from '@/kit/useToEnd';
 import {answerOf, declineMatchPoll, voteMatchPoll} from './matchPolls';
 import {PollActions} from './PollActions';
 import {PollClock} from './PollClock';
@@ -31,6 +32,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
   const [votersOf, setVotersOf] = useState<string | null>(null);
   const [text, setText] = useState('');
   const [sending, setSending] = useState(false);
+  const {scrolled, toEnd} = useToEnd();
   const {slots, votes, declines, venue, note, district, city} = poll;
   const {max} = topSlots(poll);
   const voters = voterCount(poll);
@@ -56,8 +58,9 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
     setSending(true);
     const {error} = await addPollComment(poll.id, me, cutText(text.trim(), LONGEST_COMMENT));
     setSending(false);
-    if (error) showAlert('Yorum', error);
-    else setText(current => (current === text ? '' : current)); // what was typed meanwhile stays
+    if (error) return showAlert('Yorum', error);
+    setText(current => (current === text ? '' : current)); // what was typed meanwhile stays
+    toEnd();
   }
   const openMatch = (time: string) =>
     router.push({
@@ -71,6 +74,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
       <BrandHeader />
       <KeyboardAvoidingView behavior="padding" style={styles.frame}>
         <ScrollView
+          {...scrolled}
           style={styles.frame}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"

@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -24,6 +24,7 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
   const chosen = voters.some(({id}) => id === memberId);
   const hot = count > 0 && count === max;
   const heat = heatColor(count);
+  const facesFill = useWindowDimensions().width < 360 && count > 4; // nothing but a letter of a name would fit behind them
   return (
     <View
       style={[
@@ -74,13 +75,15 @@ export function PollSlot({slot, voters, max, memberId, onToggle, onShowVoters, o
             {voters.slice(0, 6).map(({id, name, avatar}, place) => (
               <MemberPhoto key={id} name={name} url={avatar} size={24} style={place > 0 && styles.covering} />
             ))}
-            <Text numberOfLines={1} style={styles.names}>
-              {voters
-                .slice(0, 3)
-                .map(({id, name}) => (id === memberId ? 'Sen' : name.split(' ')[0]))
-                .join(', ')}
-            </Text>
-            {count > 3 && <Text style={styles.others}>{` +${count - 3}`}</Text>}
+            {!facesFill && (
+              <Text numberOfLines={1} style={styles.names}>
+                {voters
+                  .slice(0, 3)
+                  .map(({id, name}) => (id === memberId ? 'Sen' : name.split(' ')[0]))
+                  .join(', ')}
+              </Text>
+            )}
+            {!facesFill && count > 3 && <Text style={styles.others}>{` +${count - 3}`}</Text>}
             <Text style={styles.more}>
               <Ic name="chevron-forward" size={14} />
             </Text>

@@ -18,14 +18,23 @@ language sql stable set search_path = '' as $$
       where user_id = neighbour.id and kind = 'match_nearby' and created_at > now() - interval '1 day') < 3;
 $$;
 
+/* One after the other, since each counts towards what a neighbour may hear of the next. */
 create function private.announce_listings() returns void
-language sql set search_path = '' as $$
-  select private.tell(array[neighbour], 'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id)
-  from public.match_posts listing, private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
-  where listing.created_at > now() - interval '2 minutes' and listing.status = 'open' and listing.roster_confirmed_at is null
-    and listing.challenge_id is null
-    and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour);
-$$;
+language plpgsql set search_path = '' as $$
+declare
+  listing public.match_posts;
+begin
+  for listing in
+    select * from public.match_posts
+    where created_at > now() - interval '2 minutes' and status = 'open' and roster_confirmed_at is null and challenge_id is null
+  loop
+    perform private.tell(
+      array(
+        select neighbour from private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
+        where not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour)),
+      'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id);
+  end loop;
+end $$;
 
 create function private.remind_players() returns void
 language sql set search_path = '' as $$

@@ -229,11 +229,15 @@ grant execute on function public.delete_poll_comment to authenticated;
 
 /* A new poll is announced in its district, like a new listing. */
 create function private.announce_polls() returns void
-language sql set search_path = '' as $$
-  select private.notify(neighbour, 'match_nearby.poll', jsonb_build_object('id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id)
-  from public.match_polls poll, private.neighbours(poll.city, poll.district, poll.owner_id) neighbour
-  where created_at > now() - interval '2 minutes' and closes_at > now();
-$$;
+language plpgsql set search_path = '' as $$
+declare
+  poll public.match_polls;
+begin
+  for poll in select * from public.match_polls where created_at > now() - interval '2 minutes' and closes_at > now() loop
+    perform private.notify(neighbour, 'match_nearby.poll', jsonb_build_object('id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id)
+    from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;
+  end loop;
+end $$;
 select cron.schedule('announce-polls', '* * * * *', 'select private.announce_polls()');
 
 -- From a poll to a match

@@ -207,4 +207,16 @@ test('the district hears of a new poll, each member three times a day at most', 
       `/poll/${poll}`,
     ]);
     expect(told.map(({user_id}) => user_id)).toEqual([BORA, ECE, OPERATOR]);
+
+    for (const owner of [BORA, CAN, ECE, OPERATOR]) {
+      await db.as(owner);
+      await openPoll(db, owner);
+    }
+    await db.as('schema');
+    await db.query("update profiles set district = 'Kadıköy'; update match_polls set district = 'Kadıköy'");
+    await db.query('select private.announce_polls()');
+    const [most] = await db.query(
+      "select max(times) from (select count(*)::int as times from notifications where kind = 'match_nearby' group by user_id) heard",
+    );
+    expect(most).toEqual({max: 3});
   }));

@@ -19,7 +19,7 @@ export async function addMembers(database: string, count: number) {
      insert into public.profiles (id, username, full_name, age, gender, city, district, avatar_url, points, wins, created_at)
      select id, 'uye' || n, 'Üye ' || n, 18 + n % 50, (array['K', 'E'])[1 + n % 2],
        (array['İstanbul', 'Ankara', 'İzmir'])[1 + n % 3], (array['Kadıköy', 'Çankaya', 'Bornova'])[1 + n % 3],
-       'https://pelto.example/' || id || '.jpg', 700 + n * 7919 % 900, n % 60, now() - n * interval '20 minutes'
+       'https://pelto.example/storage/v1/object/public/avatars/' || id || '/photo.jpg', 700 + n * 7919 % 900, n % 60, now() - n * interval '20 minutes'
      from accounts`,
     [count],
   );
@@ -48,7 +48,7 @@ export async function addMembers(database: string, count: number) {
   );
   await client.query(
     `insert into public.feed_posts (author_id, body, image_url)
-     select pg_temp.member(1 + n % $1), 'Gönderi ' || n, case when n % 2 = 0 then 'https://pelto.example/photo.jpg#1' end
+     select pg_temp.member(1 + n % $1), 'Gönderi ' || n, case when n % 2 = 0 then 'https://pelto.example/storage/v1/object/public/posts/photo.jpg#1' end
      from generate_series(1, $1 * 8 / 5) n`,
     [count],
   );

@@ -4,7 +4,7 @@ import {type Measure, median, TENFOLD, tenfold} from './measure.ts';
 import {memberClient} from './memberClient.ts';
 
 const TIMES = 40;
-const READER = 1234;
+export const READER = 1234;
 
 type Read = (client: SupabaseClient, me: string) => PromiseLike<{data: unknown; error: {message: string} | null}>;
 
