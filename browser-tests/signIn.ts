@@ -46,7 +46,9 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     localStorage.setItem('signed in by test', 'yes');
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
-  await page.addLocatorHandler(later(page), button => button.dispatchEvent('click'));
+  await page.addLocatorHandler(later(page), button => button.dispatchEvent('click'), {
+    noWaitAfter: true, // the next one may come at once
+  });
   await page.goto(path);
 }
 

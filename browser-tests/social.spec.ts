@@ -56,6 +56,7 @@ test('a swipe to the left deletes a notification, a short one does nothing, a ta
   const first = (await rows.first().getAttribute('aria-label')) as string;
   const row = page.getByRole('button', {name: first, exact: true});
   const drag = async (distance: number) => {
+    await row.scrollIntoViewIfNeeded();
     const place = await row.boundingBox();
     if (!place) throw new Error('The row is not there');
     await page.mouse.move(300, place.y + 20);

@@ -5,7 +5,7 @@ import {memberId} from './tools/addMembers.ts';
 import {type Context, type Measure, median} from './tools/measure.ts';
 import {memberClient} from './tools/memberClient.ts';
 import {onPhone} from './tools/onPhone.ts';
-import {SLOWED, workDuring} from './tools/workDuring.ts';
+import {atRest, SLOWED, workDuring} from './tools/workDuring.ts';
 
 const MEMBERS = 200;
 const MESSAGES = 40;
@@ -87,7 +87,7 @@ async function workPerLetter(phone: BrowserContext): Promise<number> {
   const page = await phone.newPage();
   await page.goto(`/messages/group/${groupId(1)}`);
   await page.getByText('Mesaj').first().waitFor();
-  await page.waitForTimeout(2500);
+  await atRest(page);
   await page.getByPlaceholder('Gruba yaz…').focus();
   const time = await workDuring(page, async () => {
     for (const letter of TEXT) {

@@ -10,6 +10,8 @@ const addOffers = (backend: BenchBackend) =>
     `with offering as (
        select id, city, district, row_number() over (order by id) as number from public.profiles
        where right(id::text, 1) = '7' and not exists (select from public.coach_listings)
+     ), coaches as (
+       update public.profiles set is_coach = true from offering where profiles.id = offering.id
      ), lessons as (
        insert into public.coach_listings (coach_id, title, lesson_type, city, district, duration_min, created_at)
        select id, 'Özel ders', 'ozel', city, district, 60, now() - number * interval '1 hour' from offering
@@ -21,8 +23,8 @@ const addOffers = (backend: BenchBackend) =>
        insert into public.training_joins (training_id, user_id)
        select trainings.id, addressee_id from trainings join public.friendships on requester_id = owner_id
      ), applications as (
-       insert into public.coach_applications (user_id, city, district, experience_years, created_at)
-       select id, city, district, 5, now() - number * interval '1 hour' from offering
+       insert into public.coach_applications (user_id, city, district, experience_years, bio, created_at)
+       select id, city, district, 5, 'On yıldır oynuyor ve ders veriyorum.', now() - number * interval '1 hour' from offering
      ), courts as (
        insert into public.courts (name, city, district, status, suggested_by)
        select 'Kort ' || number, city, district, 'approved', id from offering

@@ -1,11 +1,11 @@
-import type {Page} from '@playwright/test';
+import type {Frame, Page} from '@playwright/test';
 import {addGroups, groupId} from './tools/addGroups.ts';
 import {addMatches} from './tools/addMatches.ts';
 import {memberId} from './tools/addMembers.ts';
 import {addRows} from './tools/addRows.ts';
 import {type BenchBackend, type Context, type Measure, median} from './tools/measure.ts';
 import {onPhone} from './tools/onPhone.ts';
-import {SLOWED} from './tools/workDuring.ts';
+import {atRest, SLOWED} from './tools/workDuring.ts';
 
 const TIMES = 3;
 const MEMBERS = 1000;
@@ -34,8 +34,8 @@ const addLineup = (backend: BenchBackend) =>
     [ME, Array.from({length: 8}, (_, joiner) => memberId(joiner + 2))],
   );
 
-/** How many pictures a second the page draws while something happens on it. */
-async function framesDuring(page: Page, act: () => Promise<unknown>): Promise<number> {
+/** How many pictures a second a page, or a frame in it, draws while something happens. */
+async function framesDuring(page: Page | Frame, act: () => Promise<unknown>): Promise<number> {
   // As a text, since the loader of these scripts gives functions a helper that the page doesn't have
   await page.evaluate(`{
     const frames = (window.frameTimes = []);
@@ -140,13 +140,15 @@ const smoothness = (name: string, path: string, ready: string, act: Act, prepare
         const page = await phone.newPage();
         await page.goto(path);
         await page.getByText(ready).first().waitFor();
-        await page.waitForLoadState('networkidle');
+        await atRest(page);
         await prepare?.(page);
-        await page.waitForTimeout(2500); // the opening animation is over, and what loads late is here
-        const devtools = await phone.newCDPSession(page);
+        await atRest(page);
+        const [map] = page.mainFrame().childFrames(); // the region map works in a frame and a process of its own
+        const moving = map ?? page;
+        const devtools = await phone.newCDPSession(moving);
         await devtools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
-        idle.push(await framesDuring(page, () => page.waitForTimeout(1000)));
-        busy.push(await framesDuring(page, () => act(page)));
+        idle.push(await framesDuring(moving, () => page.waitForTimeout(1000)));
+        busy.push(await framesDuring(moving, () => act(page)));
         await page.close();
       }
     });

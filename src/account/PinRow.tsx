@@ -20,6 +20,8 @@ export function PinRow({ref, title, label, value, onChange}: Props) {
   const [focused, setFocused] = useState(false);
   const startOver = () => {
     onChange('');
+    // A keyboard that was put away with the back key leaves the focus there, and comes back only with a new one.
+    field.current?.blur();
     field.current?.focus();
   };
   return (

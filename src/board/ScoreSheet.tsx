@@ -254,6 +254,7 @@ const styles = StyleSheet.create({
   box: {
     width: 54,
     height: 44,
+    paddingVertical: 0,
     borderWidth: 1,
     borderRadius: 12,
     fontFamily: Font.bold,

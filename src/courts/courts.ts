@@ -127,8 +127,13 @@ export function mapsUrl({maps_url, name, address, district, city}: Court): strin
   return `${MAP_SEARCH_URL}?api=1&query=${encodeURIComponent(place)}`;
 }
 
+const searched = new WeakMap<Court, string>();
+
 /** Whether its name or place holds the text. Capitals don't count, accents do. */
-export function isFound({name, district, city}: Court, search: string): boolean {
-  const lower = (part: string) => part.toLocaleLowerCase('tr');
-  return lower(`${name} ${district} ${city}`).includes(lower(search.trim()));
+export function isFound(court: Court, search: string): boolean {
+  const {name, district, city} = court;
+  // Turkish small letters take their time, too long for thousands of courts at each letter
+  const text = searched.get(court) ?? `${name} ${district} ${city}`.toLocaleLowerCase('tr');
+  searched.set(court, text);
+  return text.includes(search.trim().toLocaleLowerCase('tr'));
 }

@@ -25,7 +25,7 @@ jest.mock('@/backend/client', () => ({
 }));
 jest.mock('@/kit/showAlert', () => ({showAlert: jest.fn()}));
 
-const PHOTO = 'https://localhost/photo.jpg';
+const photoOf = ({id}: {id: string}) => `https://localhost/storage/v1/object/public/avatars/${id}/1.jpg`;
 const database = new pg.Client(backend.database);
 
 async function openApp() {
@@ -73,7 +73,12 @@ afterAll(async () => {
 test('a listing fills, is played and moves the points as projected', async () => {
   const rival = await newMember();
   const {me, now} = await openApp();
-  await elsewhere(() => rival.client.from('profiles').update({avatar_url: PHOTO}).eq('id', rival.id));
+  await elsewhere(() =>
+    rival.client
+      .from('profiles')
+      .update({avatar_url: photoOf(rival)})
+      .eq('id', rival.id),
+  );
 
   act(() => now().matches.addMatch(form(48)));
   await waitFor(() => expect(now().matches.matches).toHaveLength(1));
@@ -86,7 +91,9 @@ test('a listing fills, is played and moves the points as projected', async () =>
   const post = () => now().matches.server.posts.find(({id}) => id === listing) as MatchPost;
   await waitFor(() => expect(post().roster_confirmed_at).toBeTruthy());
   expect(pickedPlayerIds(post(), now().matches.server.votes)).toEqual([rival.id]);
-  expect(now().matches.matchPolls[listing]?.joinVoters).toEqual([{name: 'Yeni Üye', avatarUri: PHOTO}]);
+  expect(now().matches.matchPolls[listing]?.joinVoters).toEqual([
+    {name: 'Yeni Üye', avatarUri: expect.stringContaining(rival.id)},
+  ]);
 
   // The rival reports their defeat: it arrives by itself, and the member confirms.
   const {match_date, match_time} = startingIn(-2);
@@ -133,7 +140,7 @@ test('a member learns what keeps them out, joins and changes sides', async () =>
   await waitFor(() => expect(showAlert).toHaveBeenCalled());
   expect(showAlert).toHaveBeenLastCalledWith('Profil fotoğrafı gerekli', expect.any(String), expect.any(Array));
 
-  await act(() => now().auth.updateProfile({avatar_url: PHOTO}));
+  await act(() => now().auth.updateProfile({avatar_url: photoOf(me)}));
   act(() => now().matches.voteOnMatch(listing, 'join', 'A'));
   await waitFor(() => expect(now().matches.matchPolls[listing]?.myVote).toBe('join'));
   act(() => now().matches.voteOnMatch(listing, 'join', 'any')); // moves to either side

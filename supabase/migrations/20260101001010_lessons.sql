@@ -27,7 +27,7 @@ alter table public.coach_listings enable row level security;
 grant select on public.coach_listings to authenticated;
 -- Who is no coach any more keeps the listings, but nobody else sees them.
 create policy "members see what coaches offer" on public.coach_listings for select to authenticated
-  using (coach_id = (select auth.uid()) or active and coach_id = any (array(select id from public.profiles where is_coach)));
+  using (coach_id = (select auth.uid()) or active and exists (select from public.profiles where id = coach_id and is_coach));
 
 create function public.save_coach_listing(p jsonb, p_id uuid default null) returns void
 language plpgsql security definer set search_path = '' as $$

@@ -5,6 +5,12 @@ import {pollCall} from './polls';
 
 describeAtOnce('a limit holds when several calls come in the same moment', ({schema, atOnce}) => {
   const tenTimes = (action: (turn: number) => Action) => atOnce(...Array.from({length: 10}, (_, turn) => action(turn)));
+  /** Settled matches of Ayşe and Bora */
+  async function addMatches(howMany: number, wanted = {}) {
+    const posts: string[] = [];
+    while (posts.length < howMany) posts.push(await addListing(schema, AYSE, {roster: [BORA], ...wanted}));
+    return posts;
+  }
   const count = async (sql: string) => (await schema.query(`select count(*)::integer from ${sql}`))[0].count;
 
   test('three open polls, and either votes or a decline', async () => {
@@ -27,7 +33,7 @@ describeAtOnce('a limit holds when several calls come in the same moment', ({sch
   });
 
   test('thirty prediction points a month, one for each match', async () => {
-    const posts = await Promise.all(Array.from({length: 10}, () => addListing(schema, AYSE, {roster: [BORA]})));
+    const posts = await addMatches(10);
     const predict = 'select predict_match($1, $2)';
     await tenTimes(() => [CAN, predict, [posts[0], 'A']]);
     expect(await count('private.paid_predictions')).toBe(1);
@@ -41,9 +47,7 @@ describeAtOnce('a limit holds when several calls come in the same moment', ({sch
   });
 
   test('ten rewarded shares a month', async () => {
-    const posts = await Promise.all(
-      Array.from({length: 14}, () => addListing(schema, AYSE, {roster: [BORA], hours: -2, status: 'completed'})),
-    );
+    const posts = await addMatches(14, {hours: -2, status: 'completed'});
     for (const post_id of posts) {
       await insert(schema, 'match_results', {
         post_id,

@@ -18,8 +18,9 @@ export async function workDuring(page: Page, act: () => Promise<unknown>): Promi
   return ((await worked()) - before) * 1000 * SLOWED;
 }
 
-/** Waits until everything has loaded and moved into its place. */
+/** Waits until everything has loaded and moved into its place; the code of the other screens comes five seconds after the first. */
 export async function atRest(page: Page) {
+  await page.waitForFunction('performance.now() > 6000');
   const busy = () => workDuring(page, () => page.waitForTimeout(500)).then(work => work > 50 * SLOWED);
   for (let tries = 0; tries < 60 && (await busy()); tries++);
 }
