@@ -24,6 +24,16 @@ create policy "members delete their notifications" on public.notifications for d
   using (user_id = (select auth.uid()));
 alter publication supabase_realtime add table public.notifications;
 
+/* Who leaves for good takes notifications of others along, in the midst of what those mark as read. */
+create function private.keep_from_leaving() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  perform private.act_with_others();
+  return null;
+end $$;
+create trigger keep_from_leaving before update or delete on public.notifications
+  for each statement when (current_user = 'authenticated') execute function private.keep_from_leaving();
+
 /* Who leaves for good takes along what they caused, which quotes their messages and names them. The triggers that run after this
    one may still tell others of the leaving. */
 create function private.forget_notifications() returns trigger

@@ -109,10 +109,19 @@ language sql stable set search_path = '' as $$
     at time zone 'Europe/Istanbul';
 $$;
 
+/* Closing and ranking a season holds up whoever changes a result: a change lands either before it or as a correction after it. */
+create function private.hold_seasons() returns void
+language plpgsql set search_path = '' as $$
+begin
+  perform private.act_with_others();
+  lock table public.season_results in share row exclusive mode;
+end $$;
+
 /* Keeps what each member had at the season's end, once. */
 create function private.close_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
 begin
+  perform private.hold_seasons();
   if private.season_start(ended + 1) > now() or exists (select from public.season_results where season = ended) then
     return;
   end if;
@@ -148,7 +157,7 @@ $$;
 create function private.rank_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
 begin
-  perform private.act_with_others();
+  perform private.hold_seasons();
   with places as (
     select user_id, count(*) over () as players,
       row_number() over (order by place) as tr,

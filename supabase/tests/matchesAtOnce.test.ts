@@ -121,6 +121,24 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     expect(await schema.query('select full_name, points from profiles where points <> 1000')).toEqual([]);
   });
 
+  test('a season’s table holds the results that stand, also one that is taken back while the season closes', async () => {
+    await schema.query('delete from private.match_players');
+    await schema.query(`create or replace function private.season_start(season integer) returns timestamptz language sql as
+      $$ select now() + (season - 3) * interval '30 days' $$`);
+    for (let round = 0; round < 10; round++) {
+      await schema.query('delete from season_results');
+      const post = await addListing(schema, CAN, {roster: [DENIZ], hours: -24});
+      await atOnce([CAN, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]);
+      const [{id}] = await schema.query('select id from match_results where post_id = $1', [post]);
+      const [[objected]] = await Promise.all([
+        atOnce([DENIZ, "select object_match_result($1, 'Diğer')", [id]]),
+        schema.query('select private.close_season(2)'),
+      ]);
+      expect(objected).toBe('done');
+      expect(await schema.query('select distinct season_matches from season_results')).toEqual([{season_matches: 0}]);
+    }
+  });
+
   test('two operators suspend a member', async () => {
     const ban: Action = [OPERATOR, "select admin_ban($1, 3, '')", [ECE]];
     for (let round = 0; round < 10; round++) expect(await atOnce(ban, ban, ban)).toEqual(Array(3).fill('done'));
