@@ -104,7 +104,10 @@ export function RankingScreen() {
         renderItem={renderRow}
         keyExtractor={byPlace}
         initialNumToRender={8}
+        // Few rows at a time and not too often, or a quick scroll stumbles.
         windowSize={5}
+        maxToRenderPerBatch={5}
+        updateCellsBatchingPeriod={100}
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
