@@ -140,11 +140,28 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function private.is_suspended to authenticated;
 
+/* An account that is deleted takes rows along all over the schema, in no order that others could keep to. So it goes while nobody
+   writes: whoever writes holds a lock together with all others who do, before any other lock, and act_alone waits for them. */
+create function private.act_with_others() returns void
+language sql set search_path = '' as $$
+  select pg_advisory_xact_lock_shared(1);
+$$;
+grant execute on function private.act_with_others to authenticated;
+
+create function private.act_alone() returns void
+language sql set search_path = '' as $$
+  select pg_advisory_xact_lock(1);
+$$;
+
+/* Volatile: it sees what became of the account while it waited for the lock. */
 create function private.refuse_if_suspended() returns void
-language plpgsql stable set search_path = '' as $$
+language plpgsql set search_path = '' as $$
 begin
+  perform private.act_with_others();
   if private.is_suspended() then
     raise exception 'Hesabın askıya alındı. Bu işlemi şu an yapamazsın.';
+  elsif auth.uid() is not null and not exists (select from public.profiles where id = auth.uid()) then
+    raise exception 'Bu hesap silindi.'; -- its token lives on for an hour
   end if;
 end $$;
 grant execute on function private.refuse_if_suspended to authenticated;

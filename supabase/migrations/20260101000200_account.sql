@@ -182,6 +182,7 @@ create table private.suspensions (
 /* Without a moment the suspension from this cause is over. */
 create function private.set_suspension(member uuid, because text, new_until timestamptz, new_reason text default null) returns void
 language sql set search_path = '' as $$
+  select from public.profiles where id = member for no key update; -- one after the other
   delete from private.suspensions where member_id = member and cause = because;
   insert into private.suspensions select member, because, new_until, new_reason where new_until is not null;
   update public.profiles set banned_until = (select max(until) from private.suspensions where member_id = member) where id = member;
@@ -305,13 +306,16 @@ grant execute on function public.username_available to anon, authenticated;
 
 /* The profile goes with the account, and everything of the member's with the profile. A suspension is not escaped this way. */
 create function public.delete_my_account() returns void
-language sql security definer set search_path = '' as $$
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.act_alone();
   delete from auth.users where id = private.active_caller();
-$$;
+end $$;
 grant execute on function public.delete_my_account to authenticated;
 
 -- A mistyped address holds its username, and the profile is one that nobody can be. Both are free again after two days.
 select cron.schedule('forget-unconfirmed', '40 * * * *', $$
+  select private.act_alone();
   delete from auth.users
   where email_confirmed_at is null and last_sign_in_at is null and created_at < now() - interval '2 days'
 $$);

@@ -24,6 +24,16 @@ create policy "members delete their notifications" on public.notifications for d
   using (user_id = (select auth.uid()));
 alter publication supabase_realtime add table public.notifications;
 
+/* Who leaves for good takes notifications of others along, in the midst of what those mark as read. */
+create function private.keep_from_leaving() returns trigger
+language plpgsql set search_path = '' as $$
+begin
+  perform private.act_with_others();
+  return null;
+end $$;
+create trigger keep_from_leaving before update or delete on public.notifications
+  for each statement when (current_user = 'authenticated') execute function private.keep_from_leaving();
+
 /* Who leaves for good takes along what they caused, which quotes their messages and names them. The triggers that run after this
    one may still tell others of the leaving. */
 create function private.forget_notifications() returns trigger
@@ -107,7 +117,7 @@ begin
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
   insert into private.told (user_id, event_key)
-  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient
+  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient for key share
   on conflict do nothing;
   if not found then
     return;
@@ -127,7 +137,7 @@ begin
   if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
-    where id = latest.id;
+    where id = (select id from public.notifications where id = latest.id for update skip locked); -- who comes second need not wait
     return;
   end if;
 
@@ -162,7 +172,7 @@ end $$;
 create function private.notify_operators(event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(user_id, event, details, actor) from public.app_admins;
+  perform private.notify(user_id, event, details, actor) from (select user_id from public.app_admins order by user_id) operators;
 end $$;
 
 -- Match events bring their wording along with the matches.

@@ -145,6 +145,18 @@ begin
   return null;
 end $$;
 
+/* Whoever no longer wants to play is not picked any more. */
+create function private.forget_pick() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  update public.match_posts set selected_ids = array_remove(selected_ids, old.voter_id)
+  where id = old.post_id and roster_confirmed_at is null and old.voter_id = any (selected_ids);
+  return null;
+end $$;
+create trigger forget_pick after delete on public.match_votes for each row execute function private.forget_pick();
+create trigger forget_pick_of_passer after update on public.match_votes
+  for each row when (new.vote = 'pass' and old.vote = 'join') execute function private.forget_pick();
+
 create function private.check_photo() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare

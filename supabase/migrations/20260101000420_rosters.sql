@@ -91,6 +91,7 @@ declare
   listing public.match_posts;
   court record;
 begin
+  perform private.act_with_others(); -- a job calls this, too
   select * into listing from public.match_posts
   where id = listing_id and status = 'open' and roster_confirmed_at is null and pick_mode = 'first'
     and expires_at > now() and coalesce(confirm_at, now()) <= now()
@@ -108,6 +109,7 @@ end $$;
 select cron.schedule('settle-rosters', '* * * * *', $$
   select private.settle_roster(id) from public.match_posts
   where roster_confirmed_at is null and confirm_at <= now() and expires_at > now() and status = 'open' and pick_mode = 'first'
+  order by id
 $$);
 
 /* Takes a player off the roster, opens the match again and tells the others. An owner who goes leaves the listing to the next
@@ -149,6 +151,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
 begin
+  perform private.act_with_others();
   for listing in
     select * from public.match_posts post
     where status = 'open' and expires_at > now() and expires_at < until and (member = any (owner_id || selected_ids)
@@ -162,7 +165,6 @@ begin
       perform private.tell(private.joiners(listing.id) || listing.host_id, 'match_not_played.cancelled', listing, actor => member);
     else
       delete from public.match_votes where post_id = listing.id and voter_id = member;
-      update public.match_posts set selected_ids = array_remove(selected_ids, member) where id = listing.id;
     end if;
   end loop;
 end $$;
@@ -444,7 +446,6 @@ begin
       perform private.refuse('Bu oyuncu kadroda değil.');
     end if;
     perform private.set_terms(listing.id, player, 'left');
-    update public.match_posts set selected_ids = array_remove(selected_ids, player) where id = listing.id;
     perform private.settle_roster(listing.id);
   end if;
   perform private.tell(array[player], 'match_roster.removed' || voice, listing);

@@ -21,12 +21,15 @@ end $$;
 
 /* Adds points to a member, or takes them away as far as there are any, and answers what the change really was. */
 create function private.add_points(member uuid, change integer) returns integer
-language sql set search_path = '' as $$
-  with before as (select id, points from public.profiles where id = member for no key update)
-  update public.profiles now set points = greatest(before.points + change, 0) from before
-  where now.id = before.id
-  returning now.points - before.points;
-$$;
+language plpgsql set search_path = '' as $$
+declare
+  before integer;
+begin
+  -- Two statements: one that waited for the lock would go on with the row as it was before, and could block whoever waits next.
+  select points into before from public.profiles where id = member for no key update;
+  update public.profiles set points = greatest(before + change, 0) where id = member;
+  return greatest(before + change, 0) - before;
+end $$;
 
 /* Counts a match: moves every player's points, wins and history. Two of them who met too often take the points from the whole
    match. The challenger, if there is one, earns 10 points more by winning. */
@@ -82,6 +85,9 @@ begin
   delete from public.user_badges earned using private.match_players played
   where played.match_id = uncount_match.match_id and earned.user_id = played.player_id and earned.earned_at = played.counted_at;
   delete from private.match_players played where played.match_id = uncount_match.match_id;
+  delete from public.user_badges using public.profiles -- those of a later match that was the tenth, too; points may fall
+  where id = user_id and id = any (players) and badge ~ '^(ilk|mac|galibiyet)_'
+    and (badge = any (private.badges_of_totals(rated_matches, wins, 0))) is not true;
   perform private.award_totals(players); -- what other matches have earned since stays
 end $$;
 
@@ -143,7 +149,10 @@ grant execute on function public.my_pair_warning to authenticated;
 -- whether somebody objected to it.
 create function private.charge_idle_members() returns void
 language plpgsql set search_path = '' as $$
+declare
+  idle uuid[];
 begin
+  perform private.act_with_others();
   with active as (
     select player_id from private.match_players where played_at > now() - interval '7 days'
     union
@@ -155,11 +164,11 @@ begin
     union
     select unnest(case status when 'disputed' then private.team(entry_a) || private.team(entry_b) else private.team(winner_entry) end)
     from public.tournament_matches where played_at > now() - interval '7 days' and status in ('disputed', 'walkover')
-  ), idle as (
+  )
+  select array(
     select id from public.profiles
     where points > 0 and created_at < now() - interval '7 days' and id not in (select player_id from active)
-    order by id for no key update
-  )
-  update public.profiles member set points = greatest(points - 2, 0) from idle where member.id = idle.id;
+    order by id for no key update) into idle;
+  update public.profiles set points = greatest(points - 2, 0) where id = any (idle);
 end $$;
 select cron.schedule('charge-idle-members', '0 21 * * 1', 'select private.charge_idle_members()');

@@ -132,6 +132,7 @@ declare
   listing public.match_posts;
   report public.no_show_reports;
 begin
+  perform private.act_with_others();
   select * into listing from public.match_posts where id = p_post for no key update;
   select * into report from public.no_show_reports where post_id = p_post and absent_id = me;
   if not found then

@@ -44,9 +44,9 @@ $$;
 grant execute on function public.district_rank to authenticated;
 
 /* Badges for how many matches, wins and points a member has */
-create function private.award_totals(members uuid[]) returns void
-language sql set search_path = '' as $$
-  select private.award(id,
+create function private.badges_of_totals(rated_matches integer, wins integer, points integer) returns text[]
+language sql immutable set search_path = '' as $$
+  select array[
     case when rated_matches >= 1 then 'ilk_mac' end,
     case when rated_matches >= 10 then 'mac_10' end,
     case when rated_matches >= 50 then 'mac_50' end,
@@ -56,8 +56,12 @@ language sql set search_path = '' as $$
     case when wins >= 50 then 'galibiyet_50' end,
     case when points >= 1200 then 'puan_1200' end,
     case when points >= 1500 then 'puan_1500' end,
-    case when points >= 1800 then 'puan_1800' end)
-  from public.profiles where id = any (members);
+    case when points >= 1800 then 'puan_1800' end];
+$$;
+
+create function private.award_totals(members uuid[]) returns void
+language sql set search_path = '' as $$
+  select private.award(id, variadic private.badges_of_totals(rated_matches, wins, points)) from public.profiles where id = any (members);
 $$;
 
 /* Badges for what happened in one match */
@@ -105,10 +109,19 @@ language sql stable set search_path = '' as $$
     at time zone 'Europe/Istanbul';
 $$;
 
+/* Closing and ranking a season holds up whoever changes a result: a change lands either before it or as a correction after it. */
+create function private.hold_seasons() returns void
+language plpgsql set search_path = '' as $$
+begin
+  perform private.act_with_others();
+  lock table public.season_results in share row exclusive mode;
+end $$;
+
 /* Keeps what each member had at the season's end, once. */
 create function private.close_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
 begin
+  perform private.hold_seasons();
   if private.season_start(ended + 1) > now() or exists (select from public.season_results where season = ended) then
     return;
   end if;
@@ -144,6 +157,7 @@ $$;
 create function private.rank_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
 begin
+  perform private.hold_seasons();
   with places as (
     select user_id, count(*) over () as players,
       row_number() over (order by place) as tr,

@@ -24,6 +24,7 @@ language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
 begin
+  perform private.act_with_others();
   for listing in
     select * from public.match_posts
     where created_at > now() - interval '2 minutes' and status = 'open' and roster_confirmed_at is null and challenge_id is null

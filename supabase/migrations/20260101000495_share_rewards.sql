@@ -60,14 +60,17 @@ create function public.admin_decide_share_reward(p_id uuid, p_approve boolean) r
 language plpgsql security definer set search_path = '' as $$
 declare
   request public.share_rewards;
+  rewarded integer;
 begin
   perform private.operator_caller();
   select * into request from public.share_rewards where id = p_id and status = 'pending' for update;
   if not found then
     perform private.refuse('Bu isteğe zaten karar verilmiş.');
-  elsif p_approve and not private.has_result(request.post_id, request.user_id) then
+  end if;
+  rewarded := private.shares_this_month(request.user_id, 'approved'); -- from here on nobody takes the member's results back
+  if p_approve and not private.has_result(request.post_id, request.user_id) then
     perform private.refuse('Bu maç artık sayılmıyor, puan verilemez.');
-  elsif p_approve and private.shares_this_month(request.user_id, 'approved') >= 10 then
+  elsif p_approve and rewarded >= 10 then
     perform private.refuse('Bu üye bu ay 10 paylaşım puanı aldı.');
   end if;
   update public.share_rewards set status = case when p_approve then 'approved' else 'rejected' end, decided_at = now() where id = p_id;

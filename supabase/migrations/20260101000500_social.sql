@@ -158,6 +158,10 @@ begin
   where (follower_id, following_id) in ((new.blocker_id, new.blocked_id), (new.blocked_id, new.blocker_id));
   delete from public.friendships
   where (requester_id, addressee_id) in ((new.blocker_id, new.blocked_id), (new.blocked_id, new.blocker_id));
+  perform from public.match_posts
+  where status = 'open' and roster_confirmed_at is null
+    and (owner_id in (new.blocker_id, new.blocked_id) or host_id in (new.blocker_id, new.blocked_id))
+  order by id for no key update;
   delete from public.match_votes using public.match_posts post -- nobody votes on a listing of their own
   where post.id = post_id and post.status = 'open' and roster_confirmed_at is null
     and voter_id in (new.blocker_id, new.blocked_id)

@@ -135,9 +135,9 @@ language plpgsql set search_path = '' as $$
 declare
   poll public.match_polls;
 begin
+  select * into poll from public.match_polls where id = poll_id for key share; -- else its owner could delete it meanwhile
   perform from public.profiles where id = member for no key update;
-  select * into poll from public.match_polls where id = poll_id;
-  if not found or private.blocked_between(poll.owner_id, member) then
+  if poll.id is null or private.blocked_between(poll.owner_id, member) then
     perform private.refuse('Bu anket silinmiş.');
   elsif poll.closes_at <= now() then
     perform private.refuse('Bu anket kapandı.');
@@ -233,6 +233,7 @@ language plpgsql set search_path = '' as $$
 declare
   poll public.match_polls;
 begin
+  perform private.act_with_others();
   for poll in select * from public.match_polls where created_at > now() - interval '2 minutes' and closes_at > now() loop
     perform private.notify(neighbour, 'match_nearby.poll', jsonb_build_object('id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id)
     from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;

@@ -116,6 +116,7 @@ language plpgsql set search_path = '' as $$
 declare
   tournament public.tournaments;
 begin
+  perform private.act_with_others(); -- also a suspended member leaves
   select * into tournament from public.tournaments where id = tournament_id for no key update;
   if not found then
     perform private.refuse('Turnuva bulunamadı.');

@@ -203,6 +203,10 @@ declare
   followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
   earlier public.tournament_matches;
 begin
+  -- Later rounds and the champion may follow. Ordinary matches lock their players in this order, too.
+  perform from public.profiles
+  where id in (select unnest(array[player_id, partner_id]) from public.tournament_entries where tournament_id = tournament.id)
+  order by id for no key update;
   select * into earlier from public.tournament_matches where id = match.id;
   if match.status = 'played' and earlier.status = 'played' and match.winner_entry is not distinct from earlier.winner_entry then
     null; -- points go by the winner, not by the score

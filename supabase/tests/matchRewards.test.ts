@@ -47,6 +47,20 @@ test('badges of a match that did not count go with it, unless another match earn
     expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
   }));
 
+test('who had ten matches and loses an early one has no badge for ten', () =>
+  asMember('schema', async db => {
+    const early = await play(db, [AYSE, BORA]);
+    await db.as('schema');
+    await db.query('update private.match_players set counted_at = counted_at - interval $$1 hour$$');
+    await db.query('update user_badges set earned_at = earned_at - interval $$1 hour$$');
+    await db.query('update profiles set rated_matches = 9, wins = 9 where id = $1', [AYSE]);
+    await play(db, [AYSE, CAN]);
+    expect(await badgesOf(db, AYSE)).toEqual(expect.arrayContaining(['galibiyet_10', 'mac_10']));
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Diğer') from match_results where post_id = $1", [early]);
+    expect(await badgesOf(db, AYSE)).toEqual(['ilk_galibiyet', 'ilk_mac', 'semt_lideri']);
+  }));
+
 test('the place in a district follows points, then wins, then the name in Turkish order', () =>
   asMember('schema', async db => {
     await db.query(

@@ -174,6 +174,10 @@ test('an owner changes what is theirs to change, and hears why not', () =>
     expect(await db.refusal(`${change} selected_ids = array[$2::uuid] where id = $1`, [picked, CAN])).toMatch('Kadro');
     expect(await db.refusal(`${change} status = 'cancelled' where id = $1`, [settled])).toMatch('Kadro kesinleşti');
     await db.query(`${change} selected_ids = array[$2::uuid], court_fee = 'host' where id = $1`, [picked, BORA]);
+    await db.as(BORA);
+    await db.query("update match_votes set vote = 'pass' where post_id = $1 and voter_id = $2", [picked, BORA]);
+    expect(await listing(db, picked)).toMatchObject({selected_ids: []}); // picked no more
+    await db.as(AYSE);
     await db.query(`${change} status = 'cancelled' where id = $1`, [open]);
     expect(await db.refusal(`${change} court_booked = true where id = $1`, [open])).toMatch('değiştirilemez');
     await db.as('schema');

@@ -1,6 +1,6 @@
 import {type Action, describeAtOnce} from './atOnce';
 import {addListing, insert} from './matches';
-import {AYSE, BORA, CAN, DENIZ, ECE} from './members';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
   test('the last place goes to one of them', async () => {
@@ -98,5 +98,72 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
       {ranked: false, count: 4},
       {ranked: true, count: 8},
     ]);
+  });
+
+  test('points for sharing a result neither stay nor come twice when somebody objects meanwhile', async () => {
+    await schema.query('delete from private.match_players');
+    await schema.query('update profiles set points = 1000');
+    for (let round = 0; round < 10; round++) {
+      const post = await addListing(schema, AYSE, {roster: [BORA], hours: -2});
+      await atOnce([AYSE, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]);
+      await atOnce([AYSE, 'select request_share_reward($1)', [post]]);
+      const [{result, reward}] = await schema.query(
+        `select result.id as result, reward.id as reward
+         from match_results result join share_rewards reward using (post_id) where post_id = $1`,
+        [post],
+      );
+      await atOnce(
+        [OPERATOR, 'select admin_decide_share_reward($1, true)', [reward]],
+        [BORA, "select object_match_result($1, 'Diğer')", [result]],
+      );
+      await atOnce([OPERATOR, "select admin_decide_result($1, 'void')", [result]]);
+    }
+    expect(await schema.query('select full_name, points from profiles where points <> 1000')).toEqual([]);
+  });
+
+  test('a season’s table holds the results that stand, also one that is taken back while the season closes', async () => {
+    await schema.query('delete from private.match_players');
+    await schema.query(`create or replace function private.season_start(season integer) returns timestamptz language sql as
+      $$ select now() + (season - 3) * interval '30 days' $$`);
+    for (let round = 0; round < 10; round++) {
+      await schema.query('delete from season_results');
+      const post = await addListing(schema, CAN, {roster: [DENIZ], hours: -24});
+      await atOnce([CAN, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]);
+      const [{id}] = await schema.query('select id from match_results where post_id = $1', [post]);
+      const [[objected]] = await Promise.all([
+        atOnce([DENIZ, "select object_match_result($1, 'Diğer')", [id]]),
+        schema.query('select private.close_season(2)'),
+      ]);
+      expect(objected).toBe('done');
+      expect(await schema.query('select distinct season_matches from season_results')).toEqual([{season_matches: 0}]);
+    }
+  });
+
+  test('two operators suspend a member', async () => {
+    const ban: Action = [OPERATOR, "select admin_ban($1, 3, '')", [ECE]];
+    for (let round = 0; round < 10; round++) expect(await atOnce(ban, ban, ban)).toEqual(Array(3).fill('done'));
+    await atOnce([OPERATOR, 'select admin_unban($1)', [ECE]]);
+  });
+
+  test('an account is deleted while others play, join and score with its member', async () => {
+    await schema.query('delete from private.match_players');
+    const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
+    for (let round = 0; round < 10; round++) {
+      const [{id}] = await schema.query(
+        "insert into auth.users (id, email) values (gen_random_uuid(), $1 || '@example.com') returning id",
+        [round],
+      );
+      const listings = (owner: string, wanted = {}) =>
+        Promise.all(Array.from({length: 3}, () => addListing(schema, owner, {format: 'Çiftler', ...wanted})));
+      const played = await listings(AYSE, {roster: [BORA, id, CAN], hours: -2});
+      const [own, others] = [await listings(id), await listings(DENIZ)];
+      await atOnce(...others.map((post): Action => [id, join, [post, id]]));
+      const answers = await atOnce(
+        ...played.map((post): Action => [BORA, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]),
+        [id, 'select delete_my_account()', []],
+        ...[...own, ...others].map((post): Action => [ECE, join, [post, ECE]]),
+      );
+      expect(answers.filter(answer => /deadlock|constraint/.test(answer))).toEqual([]);
+    }
   });
 });
