@@ -1,4 +1,5 @@
 import {asMember, type MemberDatabase} from './asMember';
+import {dice} from './dice';
 import {OPERATOR} from './members';
 import {draw, openTournament} from './tournaments';
 
@@ -35,15 +36,6 @@ async function addPlayers(db: MemberDatabase, count: number) {
   );
   await db.query("update profiles set points = 900 + abs(hashtext(id::text)) % 400 where id::text like '3%'");
   await db.query("insert into presence select id, now() + interval '1 day' from profiles where id::text like '3%'");
-}
-
-/** Numbers that look thrown and are the same in every run. */
-function dice(seed: number) {
-  let state = seed;
-  return (sides: number) => {
-    state = (state * 1_103_515_245 + 12_345) % 2 ** 31;
-    return Math.floor((state / 2 ** 31) * sides);
-  };
 }
 
 /** Everything of a tournament, after checking what must always hold. */

@@ -1,0 +1,29 @@
+import {expect} from '@playwright/test';
+import {signIn, test} from './signIn';
+
+test('two fingers bring the map closer, and a tap then chooses the region under it', async ({page}) => {
+  await signIn(page, 'elif@pelto.example', '/map-selection');
+  const map = page.locator('iframe');
+  await map.contentFrame().getByRole('button', {name: 'Yakınlaştır', exact: true}).waitFor();
+  const box = await map.boundingBox();
+  if (!box) throw new Error('the map has no place');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...apart: number[]) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: apart.flatMap(far => [x - far, x + far]).map((at, id) => ({x: at, y, id})),
+    });
+  await touch('touchStart', 30);
+  for (let apart = 35; apart <= 90; apart += 5) await touch('touchMove', apart);
+  await touch('touchEnd');
+  await page.waitForTimeout(350); // what follows a pinch at once is no tap
+  await page.touchscreen.tap(x - 60, y + 40); // before the pinch this was Konya
+  await expect(page.getByRole('heading', {name: 'Aksaray'})).toBeVisible();
+
+  await expect(async () => {
+    await page.touchscreen.tap(x, y); // its districts are still being drawn
+    await expect(page.getByRole('button', {name: 'Bu konumu seç'})).toBeEnabled({timeout: 1000});
+  }).toPass();
+});
