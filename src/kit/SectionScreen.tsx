@@ -100,7 +100,7 @@ export function SectionScreen<Item>(props: Props<Item>) {
     },
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
-    initialNumToRender: 6,
+    initialNumToRender: 4,
     // Few rows at a time and not too often, or a quick scroll stumbles.
     windowSize: 5,
     maxToRenderPerBatch: 5,

@@ -105,7 +105,7 @@ export function RankingScreen() {
         keyExtractor={byPlace}
         initialNumToRender={8}
         // Few rows at a time and not too often, or a quick scroll stumbles.
-        windowSize={5}
+        windowSize={query ? 2 : 5} // rows out of sight would only hold up the next letter
         maxToRenderPerBatch={5}
         updateCellsBatchingPeriod={100}
         refreshControl={control}
