@@ -103,7 +103,7 @@ export function RankingScreen() {
         data={shown}
         renderItem={renderRow}
         keyExtractor={byPlace}
-        initialNumToRender={8}
+        initialNumToRender={6}
         // Few rows at a time and not too often, or a quick scroll stumbles.
         windowSize={query ? 2 : 5} // rows out of sight would only hold up the next letter
         maxToRenderPerBatch={5}

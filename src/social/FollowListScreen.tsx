@@ -68,7 +68,10 @@ export function FollowListScreen() {
                 renderItem={renderEntry}
                 keyExtractor={item => item.id}
                 initialNumToRender={12}
-                windowSize={7}
+                // Few rows at a time and not too often, or a quick scroll stumbles.
+                windowSize={5}
+                maxToRenderPerBatch={5}
+                updateCellsBatchingPeriod={100}
                 contentContainerStyle={styles.list}
                 ListEmptyComponent={
                   <Notice
