@@ -18,7 +18,7 @@ for (const file of files) {
       result: `not measured: ${error.message.split('\n', 3).join(' ')}`,
       reached: false,
     }));
-    console.log(`${((performance.now() - start) / 1000).toFixed(0)} s`); // all together are to take ten minutes
+    console.log(`${((performance.now() - start) / 1000).toFixed(0)} s`);
     lines.push([goal && (reached ? '✓' : '✗'), name, result, goal]);
   }
 }
