@@ -1,5 +1,6 @@
 import {readFile} from 'node:fs/promises';
 import {expect, type Page} from '@playwright/test';
+import pg from 'pg';
 import {later, openAs, signedInMember, test} from './signIn';
 
 test('a district finds its hour by a poll, and the poll becomes a match with its voters in it', async ({browser}) => {
@@ -39,6 +40,10 @@ test('a district finds its hour by a poll, and the poll becomes a match with its
 });
 
 test('a member says who wins, earns a point once, and sees what others expect', async ({browser}) => {
+  const database = new pg.Client(process.env.TEST_DATABASE);
+  await database.connect();
+  await database.query("delete from match_predictions using profiles where id = user_id and username = 'yigit_aktas'");
+  await database.end();
   const page = await openAs(browser, 'yigit_aktas', '/');
   const {id, headers} = await signedInMember(page);
   const points = async () => {
