@@ -15,6 +15,7 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
 import {Font} from './Font';
 import {HeaderFade} from './HeaderFade';
+import {longList} from './longList';
 import {navScrollProps, onNavScroll} from './navScroll';
 import {PeltoBrand} from './PeltoBrand';
 import {Pressable} from './Pressable';
@@ -94,6 +95,7 @@ export function SectionScreen<Item>(props: Props<Item>) {
   );
   const list = {
     ...navScrollProps,
+    ...longList,
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
       onNavScroll(event);
       scrolled.set(event.nativeEvent.contentOffset.y);
@@ -101,10 +103,6 @@ export function SectionScreen<Item>(props: Props<Item>) {
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
     initialNumToRender: 4,
-    // Few rows at a time and not too often, or a quick scroll stumbles.
-    windowSize: 5,
-    maxToRenderPerBatch: 5,
-    updateCellsBatchingPeriod: 100,
     style: [{backgroundColor: look.content}, clear],
     contentContainerStyle: styles.content,
     ListHeaderComponent: top,

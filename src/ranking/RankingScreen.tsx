@@ -8,6 +8,7 @@ import {HeaderFade} from '@/kit/HeaderFade';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {longList} from '@/kit/longList';
 import {navScrollProps} from '@/kit/navScroll';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
@@ -103,11 +104,9 @@ export function RankingScreen() {
         data={shown}
         renderItem={renderRow}
         keyExtractor={byPlace}
+        {...longList}
         initialNumToRender={6}
-        // Few rows at a time and not too often, or a quick scroll stumbles.
-        windowSize={query ? 2 : 5} // rows out of sight would only hold up the next letter
-        maxToRenderPerBatch={5}
-        updateCellsBatchingPeriod={100}
+        windowSize={query ? 2 : longList.windowSize} // rows out of sight would only hold up the next letter
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

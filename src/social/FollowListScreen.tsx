@@ -8,6 +8,7 @@ import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {longList} from '@/kit/longList';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
@@ -67,11 +68,8 @@ export function FollowListScreen() {
                 data={shown}
                 renderItem={renderEntry}
                 keyExtractor={item => item.id}
+                {...longList}
                 initialNumToRender={12}
-                // Few rows at a time and not too often, or a quick scroll stumbles.
-                windowSize={5}
-                maxToRenderPerBatch={5}
-                updateCellsBatchingPeriod={100}
                 contentContainerStyle={styles.list}
                 ListEmptyComponent={
                   <Notice

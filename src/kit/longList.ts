@@ -1,0 +1,2 @@
+/** What a list of many rows takes: few rows at a time and not too often, or a quick scroll stumbles. */
+export const longList = {windowSize: 5, maxToRenderPerBatch: 5, updateCellsBatchingPeriod: 100};
