@@ -30,6 +30,7 @@ test('a district finds its hour by a poll, and the poll becomes a match with its
   await expect(kerem.getByText('Kortu ben ayarlıyorum')).toBeVisible();
 
   await kerem.getByRole('button', {name: '20:00 saatine ilan aç'}).click();
+  await kerem.getByRole('tab', {name: '12 saat önce'}).click(); // in the evening 24 hours are too many
   await kerem.getByRole('button', {name: 'Maçı planla'}).click();
   await expect(kerem).toHaveURL(/\/matches$/);
   const {id, headers} = await signedInMember(elif);
