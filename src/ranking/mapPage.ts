@@ -117,8 +117,7 @@ map.addEventListener('click',({target})=>{
   if(window.ReactNativeWebView)window.ReactNativeWebView.postMessage(tap);
   else parent.postMessage(tap,'*');
 });
-addEventListener('resize',drawSharp);
-draw();
+new ResizeObserver(drawSharp).observe(map); // a frame's page may begin without a size
 `;
 
 /** A tap that the page told of; null for anything else that may arrive the same way. */
