@@ -64,17 +64,18 @@ export interface RowChange<Row> {
 
 /**
  * Hears changed rows for as long as `name` is given. `onReady` runs each time the feed begins to deliver, the first time
- * included: what happened before that moment has to be loaded.
+ * included: what happened before that moment has to be loaded. `again` says that it was interrupted.
  */
 export function useRowFeed<Row>(
   name: string | null,
   feeds: RowFeed[],
   onChange: (change: RowChange<Row>) => unknown,
-  onReady: () => unknown,
+  onReady: (again: boolean) => unknown,
 ) {
   const heard = useEffectEvent(onChange);
   const ready = useEffectEvent(onReady);
   const join = useEffectEvent((channel: RealtimeChannel) => {
+    let again = false;
     for (const feed of feeds) {
       const wanted = {...feed, schema: 'public'};
       // The client's types know only one event at a time.
@@ -83,7 +84,9 @@ export function useRowFeed<Row>(
       );
     }
     channel.on('system', {}, ({extension, status}: {extension?: string; status?: string}) => {
-      if (extension === 'postgres_changes' && status === 'ok') ready();
+      if (extension !== 'postgres_changes' || status !== 'ok') return;
+      ready(again);
+      again = true;
     });
     channel.subscribe();
   });

@@ -81,6 +81,6 @@ function useBoardFeed(me: string) {
       if (id) refreshListings(me, [id]);
       if (row.status === 'not_played') queryClient.refetchQueries({queryKey: noShowsKey(me)});
     },
-    () => reloadBoard(me, true),
+    again => reloadBoard(me, !again),
   );
 }

@@ -33,8 +33,9 @@ export function useServerMatches(me: string | null): ServerMatches {
     me && `results-${me}`,
     [`opponent_id=eq.${me}`, `opponent2_id=eq.${me}`].map(filter => ({table: 'match_results', event: '*', filter})),
     operations.refresh,
-    // Not when the first load is under way or has only just ended
-    () => queryClient.refetchQueries({queryKey, stale: true}, {cancelRefetch: false}),
+    // The first time not when a load is under way or has only just ended
+    again =>
+      again ? operations.refresh() : queryClient.refetchQueries({queryKey, stale: true}, {cancelRefetch: false}),
   );
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
