@@ -60,35 +60,39 @@ async function dragPill(page: Page) {
   await page.mouse.up();
 }
 
-async function scrollList(page: Page) {
-  await page.mouse.move(195, 500);
-  for (let step = 0; step < 100; step++) {
-    await page.mouse.wheel(0, 90);
-    await page.waitForTimeout(12);
-  }
+type Point = {x: number; y: number};
+
+/** What fingers on the page do: none, one or two of them. */
+async function fingersOn(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]) =>
+    devtools.send('Input.dispatchTouchEvent', {type, touchPoints: points.map((point, id) => ({...point, id}))});
 }
 
+/** Quick strokes of a thumb, 8,000 points in all */
+async function swipe(page: Page, heights: number[]) {
+  const touch = await fingersOn(page);
+  for (let stroke = 0; stroke < 14; stroke++) {
+    for (const [place, y] of heights.entries()) {
+      await touch(place ? 'touchMove' : 'touchStart', {x: 195, y});
+      await page.waitForTimeout(12);
+    }
+    await touch('touchEnd');
+  }
+}
+const STROKE = [700, 690, 600, 510, 420, 330, 240, 150];
+const scrollList = (page: Page) => swipe(page, STROKE);
 /** Up into what was written earlier */
-async function readBack(page: Page) {
-  await page.mouse.move(195, 500);
-  for (let step = 0; step < 100; step++) {
-    await page.mouse.wheel(0, -90);
-    await page.waitForTimeout(12);
-  }
-}
+const readBack = (page: Page) => swipe(page, STROKE.toReversed());
 
-const rankCountry = (page: Page) => page.getByText('TÜRKİYE', {exact: true}).click();
+const rankCountry = (page: Page) => page.getByText('TÜRKİYE', {exact: true}).tap();
 
 async function pinch(page: Page) {
-  const devtools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', apart?: number) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: apart === undefined ? [] : [195 - apart, 195 + apart].map((x, id) => ({x, y: 400, id})),
-    });
-  await touch('touchStart', 20);
+  const touch = await fingersOn(page);
+  const apart = (distance: number) => [195 - distance, 195 + distance].map(x => ({x, y: 400}));
+  await touch('touchStart', ...apart(20));
   for (let step = 0; step <= 100; step++) {
-    await touch('touchMove', 90 - 70 * Math.cos((step * Math.PI) / 25)); // twice closer and back
+    await touch('touchMove', ...apart(90 - 70 * Math.cos((step * Math.PI) / 25))); // twice closer and back
     await page.waitForTimeout(12);
   }
   await touch('touchEnd');

@@ -1,6 +1,6 @@
-import {Image} from 'expo-image';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {color} from './color';
+import {FacePhoto} from './FacePhoto';
 import {Font} from './Font';
 import {initials} from './initials';
 import {upper} from './upper';
@@ -29,15 +29,7 @@ export function MemberPhoto({name, url, size, online, lime, dark, style}: Props)
       <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime, dark && styles.onDark]}>
         {upper(initials(name))}
       </Text>
-      {photo && (
-        <Image
-          source={photo}
-          style={[StyleSheet.absoluteFill, {borderRadius: size / 2}]}
-          transition={120}
-          recyclingKey={photo}
-          onError={onPhotoError}
-        />
-      )}
+      {photo && <FacePhoto address={photo} size={size} onError={onPhotoError} />}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}
     </View>
   );

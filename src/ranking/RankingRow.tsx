@@ -7,13 +7,13 @@ import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
-import {useSmallPhone} from '@/kit/useSmallPhone';
 import type {Player} from '@/matches/players';
 import {LiveDot} from './LiveDot';
 import {RankMove} from './RankMove';
 import {RatingChart} from './RatingChart';
 import {SampleHistory} from './SampleHistory';
 
+export const ROW_HEIGHT = 58;
 export const MEDAL_COLORS = ['#FFC93C', '#C9D3DD', '#E3A06B'];
 
 interface Props {
@@ -23,6 +23,7 @@ interface Props {
   change: number;
   /** Not where everybody is from the same one. */
   withDistrict: boolean;
+  nameLines: number;
   isLive: boolean;
   /** Whether the points' history shows below. */
   expanded: boolean;
@@ -30,8 +31,7 @@ interface Props {
 }
 
 export const RankingRow = memo(function RankingRow(props: Props) {
-  const {player, place, change, withDistrict, isLive, expanded, onToggle} = props;
-  const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
+  const {player, place, change, withDistrict, nameLines, isLive, expanded, onToggle} = props;
   const medal = MEDAL_COLORS[place - 1];
   const name = player.name?.trim().split(/\s+/).join(' ') || 'Oyuncu';
   return (
@@ -42,9 +42,7 @@ export const RankingRow = memo(function RankingRow(props: Props) {
           style={({pressed}) => [styles.member, pressed && styles.pressed]}
           onPress={() => router.push(`/player/${player.id}`)}
         >
-          <View style={[styles.place, medal !== undefined && [styles.medal, {backgroundColor: medal}]]}>
-            <Text style={[styles.placeText, medal !== undefined && styles.medalText]}>{place}</Text>
-          </View>
+          <Text style={[styles.place, medal !== undefined && [styles.medal, {backgroundColor: medal}]]}>{place}</Text>
           <MemberPhoto
             name={name}
             url={player.avatarUrl}
@@ -71,7 +69,6 @@ export const RankingRow = memo(function RankingRow(props: Props) {
           accessibilityRole="button"
           accessibilityLabel={`${name} detayları`}
           accessibilityState={{expanded}}
-          hitSlop={6}
           style={styles.more}
           onPress={() => onToggle(player.id)}
         >
@@ -89,24 +86,22 @@ export const RankingRow = memo(function RankingRow(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 8, borderRadius: 14},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: ROW_HEIGHT, paddingHorizontal: 8, borderRadius: 14},
   mine: {
     borderLeftWidth: 3,
     borderLeftColor: color.accent,
     paddingLeft: 5,
     backgroundColor: 'rgba(221,244,0,0.14)',
   },
-  member: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 58},
+  member: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: ROW_HEIGHT},
   pressed: {opacity: 0.75},
-  place: {minWidth: 26, height: 26, alignItems: 'center', justifyContent: 'center'},
-  medal: {borderRadius: 13},
-  placeText: {fontFamily: Font.bold, fontSize: 14, color: color.soft},
-  medalText: {fontFamily: Font.black, color: '#16181D'},
+  place: {minWidth: 26, textAlign: 'center', fontFamily: Font.bold, fontSize: 14, lineHeight: 26, color: color.soft},
+  medal: {overflow: 'hidden', borderRadius: 13, fontFamily: Font.black, color: '#16181D'},
   copy: {flex: 1, minWidth: 0, gap: 2},
   nameRow: {flexDirection: 'row', alignItems: 'center', gap: 6},
   name: {flexShrink: 1, fontFamily: Font.semibold, fontSize: 15, lineHeight: 19, color: color.text},
   district: {fontFamily: Font.regular, fontSize: 12, color: color.faint},
   points: {minWidth: 44, textAlign: 'right', fontFamily: Font.extrabold, fontSize: 16, color: color.text},
-  more: {width: 34, height: 40, alignItems: 'center', justifyContent: 'center'},
+  more: {width: 46, height: 52, marginHorizontal: -6, alignItems: 'center', justifyContent: 'center'},
   moreText: {fontFamily: Font.bold, fontSize: 20, lineHeight: 24, color: color.faint},
 });

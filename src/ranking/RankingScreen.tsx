@@ -1,5 +1,5 @@
 import {useCallback, useDeferredValue, useMemo, useState} from 'react';
-import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -8,13 +8,14 @@ import {HeaderFade} from '@/kit/HeaderFade';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
-import {longList} from '@/kit/longList';
 import {navScrollProps} from '@/kit/navScroll';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
+import {RowList} from '@/kit/RowList';
 import {TopLight} from '@/kit/TopLight';
 import {upper} from '@/kit/upper';
 import {usePullRefresh} from '@/kit/usePullRefresh';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player, RankingScope} from '@/matches/players';
@@ -24,7 +25,7 @@ import {useFollows} from '@/social/FollowsProvider';
 import {MoversTicker} from './MoversTicker';
 import {moversOf} from './movers';
 import {RankingFilterSheet} from './RankingFilterSheet';
-import {RankingRow} from './RankingRow';
+import {RankingRow, ROW_HEIGHT} from './RankingRow';
 import {RankingSearch} from './RankingSearch';
 import {activeFilterCount, EMPTY_FILTERS, matchesFilters} from './rankingFilters';
 
@@ -41,9 +42,6 @@ const DEMO_RANK_CHANGES: ReadonlyMap<string, number> = new Map([
 ]);
 
 const HEADER = 40;
-
-/** A row that was measured at another place would mislead the list into drawing all thousand. */
-const byPlace = (_: Player, index: number) => String(index);
 
 /** The ranking tab: everybody's place in the member's district, city and the whole country. */
 export function RankingScreen() {
@@ -85,33 +83,35 @@ export function RankingScreen() {
   }, [ranking, traits, filters, isFollowing, wanted]);
 
   const filterCount = activeFilterCount(filters);
-  const renderRow = ({item, index}: {item: Player; index: number}) => (
+  const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
+  const renderRow = (player: Player, index: number) => (
     <RankingRow
-      player={item}
+      player={player}
       place={index + 1}
-      change={changes.get(item.id) ?? 0}
+      change={changes.get(player.id) ?? 0}
       withDistrict={scope !== 'district'}
+      nameLines={nameLines}
       isLive={isLive}
-      expanded={item.id === expandedId}
+      expanded={player.id === expandedId}
       onToggle={toggle}
     />
   );
   return (
     <View style={styles.page}>
       <TopLight />
-      <FlatList
+      <RowList
         {...navScrollProps}
-        data={shown}
-        renderItem={renderRow}
-        keyExtractor={byPlace}
-        {...longList}
-        initialNumToRender={6}
-        windowSize={query ? 2 : longList.windowSize} // rows out of sight would only hold up the next letter
+        rows={shown}
+        renderRow={renderRow}
+        rowHeight={ROW_HEIGHT}
+        openRow={expandedId === null ? -1 : shown.findIndex(player => player.id === expandedId)}
+        atFirst={6}
+        searching={query !== ''}
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, {paddingTop: top + HEADER + 18}]}
-        ListHeaderComponent={
+        header={
           <View style={styles.top}>
             <SeasonCountdown />
             <View style={styles.tools}>
@@ -137,7 +137,7 @@ export function RankingScreen() {
             </View>
           </View>
         }
-        ListEmptyComponent={
+        none={
           players.length ? (
             <Text style={styles.empty}>Bu filtrede oyuncu bulunamadı.</Text>
           ) : error ? (
@@ -146,7 +146,7 @@ export function RankingScreen() {
             <Loading />
           ) : null
         }
-        ListFooterComponent={
+        footer={
           <View style={styles.footer}>
             <Text style={styles.footerTitle}>{upper(place)} · SEZON SIRALAMASI</Text>
             <Text style={styles.footerText}>

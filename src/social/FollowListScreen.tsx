@@ -1,6 +1,6 @@
 import {useLocalSearchParams} from 'expo-router';
-import {useState} from 'react';
-import {FlatList, StyleSheet, Text, View} from 'react-native';
+import {memo, useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
@@ -8,16 +8,16 @@ import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
-import {longList} from '@/kit/longList';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {RowList} from '@/kit/RowList';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
 import {usePlayer} from '@/matches/usePlayer';
 import {useFollows} from './FollowsProvider';
 import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} from './followLists';
-import {MemberRow} from './MemberRow';
+import {MEMBER_ROW_HEIGHT, MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
 
 export function FollowListScreen() {
@@ -64,14 +64,13 @@ export function FollowListScreen() {
             {isLive && loading && !items.length && <Loading />}
             {failed && <LoadFailed message="Takip listesi yüklenemedi." onRetry={reload} />}
             {isLive && !failed && (!loading || items.length > 0) && (
-              <FlatList
-                data={shown}
-                renderItem={renderEntry}
-                keyExtractor={item => item.id}
-                {...longList}
-                initialNumToRender={12}
+              <RowList
+                rows={shown}
+                renderRow={renderEntry}
+                rowHeight={MEMBER_ROW_HEIGHT}
+                atFirst={12}
                 contentContainerStyle={styles.list}
-                ListEmptyComponent={
+                none={
                   <Notice
                     icon="people-outline"
                     title={kind === 'followers' ? 'Henüz takipçi yok.' : 'Henüz kimse takip edilmiyor.'}
@@ -86,7 +85,7 @@ export function FollowListScreen() {
   );
 }
 
-function Entry({entry}: {entry: FollowListEntry}) {
+const Entry = memo(function Entry({entry}: {entry: FollowListEntry}) {
   const me = useMemberId();
   const followed = useFollows(state => state.isFollowing(entry.id));
   const toggleFollow = useFollows(state => state.toggleFollow);
@@ -102,9 +101,9 @@ function Entry({entry}: {entry: FollowListEntry}) {
       )}
     </MemberRow>
   );
-}
+});
 
-const renderEntry = ({item}: {item: FollowListEntry}) => <Entry entry={item} />;
+const renderEntry = (entry: FollowListEntry) => <Entry entry={entry} />;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},

@@ -5,6 +5,8 @@ import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {MemberLine} from './MemberLine';
 
+export const MEMBER_ROW_HEIGHT = 62; // as `MemberLine` makes it
+
 interface Props {
   member: {id: string; name: string | null; avatarUrl: string | null};
   detail: ReactNode;

@@ -11,6 +11,7 @@ export async function signedInPhone(browser: Browser, {url, tokenSecret}: BenchB
     ignoreHTTPSErrors: true,
     viewport: {width: 390, height: 844},
     deviceScaleFactor: 2,
+    hasTouch: true,
   });
   const expires_at = Math.floor(Date.now() / 1000) + 3600;
   const access_token = signToken({sub: memberId(1), role: 'authenticated', exp: expires_at}, tokenSecret);
