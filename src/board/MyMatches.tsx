@@ -1,5 +1,5 @@
 import {router} from 'expo-router';
-import {type ReactNode, useCallback, useMemo, useState} from 'react';
+import {type ReactNode, useMemo, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {isInArea} from '@/kit/areaScope';
@@ -68,7 +68,7 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
     () => [...boardItems(shown), ...listings.map(listing => ({key: `listing ${listing.key}`, listing}))],
     [shown, listings],
   );
-  const renderRow = useCallback(({item}: {item: Row}) => <BoardRow row={item} expandedId={expandedId} />, [expandedId]);
+  const renderRow = (row: Row) => <BoardRow row={row} expandedId={expandedId} />;
 
   return (
     <BoardControls value={controls}>

@@ -1,13 +1,14 @@
 import type {ReactElement} from 'react';
 import {FlatList, type ScrollViewProps} from 'react-native';
-import {longList} from './longList';
+import {byPlace, longList} from './longList';
 
 export interface RowListProps<Row> extends ScrollViewProps {
-  rows: Row[];
-  renderRow: (row: Row, index: number) => ReactElement;
+  rows: readonly Row[];
+  renderRow: (row: Row, index: number) => ReactElement | null;
+  /** Without this, a row is known by its place. */
+  keyOf?: (row: Row, index: number) => string;
+  /** What a row takes, or about so much. */
   rowHeight: number;
-  /** The one row that is open, and higher than the others. */
-  openRow?: number;
   /** So many rows fill the screen when it opens. */
   atFirst: number;
   /** The rows are being searched: those out of sight would only hold up the next letter. */
@@ -18,19 +19,16 @@ export interface RowListProps<Row> extends ScrollViewProps {
   none?: ReactElement | null;
 }
 
-/** A row that was measured at another place would mislead the list into drawing all thousand. */
-const byPlace = (_: unknown, index: number) => String(index);
-
-/** A list of many rows of one height. */
+/** A list of many rows, each of them memoised. Those far out of sight are not drawn. */
 export function RowList<Row>(props: RowListProps<Row>) {
-  const {rows, renderRow, rowHeight, openRow, atFirst, searching, header, footer, none, ...list} = props;
+  const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
   return (
     <FlatList
       {...list}
       {...longList}
       data={rows}
       renderItem={({item, index}) => renderRow(item, index)}
-      keyExtractor={byPlace}
+      keyExtractor={keyOf}
       initialNumToRender={atFirst}
       windowSize={searching ? 2 : longList.windowSize}
       ListHeaderComponent={header}

@@ -1,54 +1,60 @@
-import {useDeferredValue, useRef, useState} from 'react';
+import {type CSSProperties, useDeferredValue, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, useWindowDimensions} from 'react-native';
+import {byPlace} from './longList';
 import type {RowListProps} from './RowList';
 
-/** So many rows stand ready over and under those in sight. */
-const AHEAD = 8;
-/** So many are added at a time. */
-const STEP = 4;
+/** So far over and under what is in sight rows stand ready, in points. */
+const AHEAD = 480;
+const STEP = 240;
 
 /**
- * The list that phones use measures each row, which a browser on a slow phone can't do while it scrolls. Here the rows'
- * places are known, and space stands in for those that are not drawn.
+ * The list that phones use measures each row as it comes, which a slow phone's browser can't do while it scrolls. Here a
+ * row is measured when it has been drawn for long, and space stands in for those that are not drawn.
  */
 export function RowList<Row>(props: RowListProps<Row>) {
-  const {rows, renderRow, rowHeight, openRow = -1, atFirst, searching, header, footer, none, onScroll, ...list} = props;
+  const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
   const column = useRef<HTMLDivElement>(null);
-  const top = useRef(0);
-  const [firstInSight, setFirstInSight] = useState(0);
+  const heights = useRef(new Map<string, number>());
+  const [scrolled, setScrolled] = useState(0);
   const {height} = useWindowDimensions();
-  const inSight = Math.ceil(height / rowHeight) + STEP;
-  const ahead = searching ? 0 : AHEAD;
   const opened = useDeferredValue(true, false);
 
   function look({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
-    const above = (nativeEvent.contentOffset.y - (column.current?.offsetTop ?? 0)) / rowHeight;
-    const now = Math.max(0, Math.floor(above / STEP) * STEP);
-    if (now === top.current) return;
-    top.current = now;
-    setFirstInSight(now);
+    if (!column.current) return;
+    const now = Math.floor((nativeEvent.contentOffset.y - column.current.offsetTop) / STEP) * STEP;
+    if (now === scrolled) return;
+    for (const row of column.current.children as HTMLCollectionOf<HTMLElement>) {
+      if (row.dataset.key) heights.current.set(row.dataset.key, row.offsetHeight);
+    }
+    setScrolled(now);
   }
 
-  const from = Math.max(0, Math.min(firstInSight, rows.length - inSight) - ahead);
-  const to = Math.min(rows.length, opened ? firstInSight + inSight + ahead : atFirst);
-  const drawn = Array.from({length: to - from}, (_, place) => from + place);
-  if (openRow >= 0 && openRow < from) drawn.unshift(openRow);
-  if (openRow >= to) drawn.push(openRow);
+  const keyAt = (index: number) => keyOf(rows[index] as Row, index);
+  const heightOf = (index: number) => heights.current.get(keyAt(index)) ?? rowHeight;
+  const ahead = searching ? 0 : AHEAD;
+  const last = opened ? rows.length : Math.min(atFirst, rows.length);
+  let from = 0;
+  let above = 0;
+  while (from < last - 1 && above + heightOf(from) < scrolled - ahead) above += heightOf(from++);
+  let to = from;
+  let below = 0;
+  for (let end = above; to < last && end < scrolled + STEP + height + ahead; to++) end += heightOf(to);
+  for (let index = to; index < rows.length; index++) below += heightOf(index);
   return (
     <ScrollView
+      scrollEventThrottle={32}
       {...list}
-      scrollEventThrottle={16}
       onScroll={event => {
-        onScroll?.(event);
+        list.onScroll?.(event);
         look(event);
       }}
     >
       {header}
       {rows.length > 0 ? (
-        <div ref={column} style={{paddingBottom: (rows.length - 1 - (drawn.at(-1) ?? -1)) * rowHeight}}>
-          {drawn.map((index, place) => (
-            <div key={index} style={{marginTop: (index - (drawn[place - 1] ?? -1) - 1) * rowHeight}}>
-              {renderRow(rows[index] as Row, index)}
+        <div ref={column} style={{paddingTop: above, paddingBottom: below}}>
+          {rows.slice(from, to).map((row, place) => (
+            <div key={keyAt(from + place)} data-key={keyAt(from + place)} style={ROW}>
+              {renderRow(row, from + place)}
             </div>
           ))}
         </div>
@@ -59,3 +65,5 @@ export function RowList<Row>(props: RowListProps<Row>) {
     </ScrollView>
   );
 }
+
+const ROW: CSSProperties = {display: 'flow-root'}; // so that it holds its margins

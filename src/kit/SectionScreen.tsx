@@ -2,7 +2,6 @@ import {Image, type ImageSource} from 'expo-image';
 import {type ReactElement, type ReactNode, useState} from 'react';
 import {
   FlatList,
-  type ListRenderItem,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type RefreshControlProps,
@@ -19,6 +18,7 @@ import {longList} from './longList';
 import {navScrollProps, onNavScroll} from './navScroll';
 import {PeltoBrand} from './PeltoBrand';
 import {Pressable} from './Pressable';
+import {RowList} from './RowList';
 import {SectionCard, type SectionRow} from './SectionCard';
 import {SECTION_THEMES, type SectionTheme} from './sectionThemes';
 import {TopFade} from './TopFade';
@@ -30,9 +30,7 @@ interface Props<Item> {
   rows?: SectionRow[];
   /** Rows of the caller's own, each with its own distance to the next; only those near the screen are drawn. */
   data?: readonly Item[];
-  renderItem?: ListRenderItem<Item>;
-  /** Without this, the row's `key` or `id`. */
-  keyExtractor?: (item: Item, index: number) => string;
+  renderItem?: (item: Item) => ReactElement;
   theme?: SectionTheme;
   hideIntro?: boolean;
   /** At the right end of the header. */
@@ -54,7 +52,7 @@ interface Props<Item> {
 }
 
 /** The page of the matches tab and the profiles: the brand's header, the screen's own blocks and a column of cards. */
-export function SectionScreen<Item>(props: Props<Item>) {
+export function SectionScreen<Item extends {key: string}>(props: Props<Item>) {
   const {title, subtitle, rows, theme = 'default', hideIntro = false, profileBackgroundImage: photo} = props;
   const {actionLabel, onAction} = props;
   const look = SECTION_THEMES[theme];
@@ -93,21 +91,18 @@ export function SectionScreen<Item>(props: Props<Item>) {
       {props.topContent}
     </>
   );
-  const list = {
+  const scroller = {
     ...navScrollProps,
-    ...longList,
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
       onNavScroll(event);
-      scrolled.set(event.nativeEvent.contentOffset.y);
+      if (photoBehind) scrolled.set(event.nativeEvent.contentOffset.y);
     },
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
-    initialNumToRender: 4,
     style: [{backgroundColor: look.content}, clear],
     contentContainerStyle: styles.content,
-    ListHeaderComponent: top,
-    ListFooterComponent: <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>,
   };
+  const foot = <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>;
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={[styles.page, {backgroundColor: look.surface}]}>
       {photoBehind && (
@@ -136,15 +131,28 @@ export function SectionScreen<Item>(props: Props<Item>) {
         {props.headerTicker && <View style={styles.ticker}>{props.headerTicker}</View>}
       </View>
       <View style={styles.area}>
-        {props.data ? (
-          <FlatList {...list} data={props.data} renderItem={props.renderItem} keyExtractor={props.keyExtractor} />
+        {props.data && props.renderItem ? (
+          <RowList
+            {...scroller}
+            rows={props.data}
+            renderRow={props.renderItem}
+            keyOf={keyOf}
+            rowHeight={150}
+            atFirst={4}
+            header={top}
+            footer={foot}
+          />
         ) : (
           <FlatList
-            {...list}
+            {...scroller}
+            {...longList}
             data={rows}
             renderItem={({item}) => <SectionCard row={item} raised={look.raised} />}
             keyExtractor={cardKey}
+            initialNumToRender={4}
             ItemSeparatorComponent={CardGap}
+            ListHeaderComponent={top}
+            ListFooterComponent={foot}
           />
         )}
         {photo === undefined && <TopFade color={look.fade} height={44} />}
@@ -153,6 +161,7 @@ export function SectionScreen<Item>(props: Props<Item>) {
   );
 }
 
+const keyOf = ({key}: {key: string}) => key;
 const cardKey = (row: SectionRow) => row.key ?? row.title;
 const CardGap = () => <View style={styles.gap} />;
 

@@ -104,7 +104,6 @@ export function RankingScreen() {
         rows={shown}
         renderRow={renderRow}
         rowHeight={ROW_HEIGHT}
-        openRow={expandedId === null ? -1 : shown.findIndex(player => player.id === expandedId)}
         atFirst={6}
         searching={query !== ''}
         refreshControl={control}
