@@ -10,6 +10,8 @@ const order = [
   ['admin'], // the parts of an operator's page; the pages themselves are in console
   ['help'],
   ['lessons'],
+  ['polls'],
+  ['predictions'],
   ['sharing'],
   ['stories'],
   ['chat'],
@@ -19,6 +21,7 @@ const order = [
   ['ranking'],
   ['profiles'],
   ['tournaments'],
+  ['challenges'],
   ['board'],
   ['console'],
   ['shell'],

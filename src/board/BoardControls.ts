@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react';
-import type {BoardTicket} from './BoardTicket';
-import type {MatchPhoto} from './matchAlbum';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
+import type {MatchPhoto} from '@/board/ticket/matchAlbum';
 
 /** What a ticket can open over the board. */
 export type SheetName =

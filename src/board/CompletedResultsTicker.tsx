@@ -2,12 +2,12 @@ import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import Animated, {useReducedMotion} from 'react-native-reanimated';
 import Svg, {Defs, LinearGradient, Rect, Stop} from 'react-native-svg';
+import {PulseDot} from '@/board/ticket/PulseDot';
+import {LIME} from '@/board/ticket/ticketTexts';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
-import {PulseDot} from './PulseDot';
 import type {TickerItem} from './tickerItems';
-import {LIME} from './ticketTexts';
 
 const CARD = 206;
 const STEP = CARD + 10;

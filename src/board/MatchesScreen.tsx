@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {START_POINTS} from '@/matches/projectElo';
-import type {BoardTicket} from './BoardTicket';
 import {CompletedResultsTicker} from './CompletedResultsTicker';
 import {demoBoard} from './demoBoard';
 import {MyMatches} from './MyMatches';

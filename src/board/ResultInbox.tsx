@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
+import {LIME} from '@/board/ticket/ticketTexts';
 import {ask} from '@/kit/ask';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -11,7 +12,6 @@ import {showAlert} from '@/kit/showAlert';
 import type {MatchResult} from '@/matches/matchRecords';
 import {resultTeams} from '@/matches/resultTeams';
 import type {ServerMatches} from '@/matches/useServerMatches';
-import {LIME} from './ticketTexts';
 
 interface Props {
   server: ServerMatches;

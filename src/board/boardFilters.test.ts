@@ -1,4 +1,4 @@
-import type {BoardTicket} from './BoardTicket';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
 import {boardItems, filterCount, filtered, NO_FILTERS} from './boardFilters';
 
 const ticket = (key: string, facts: Partial<BoardTicket>) =>

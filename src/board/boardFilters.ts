@@ -1,4 +1,4 @@
-import type {BoardTicket, TicketStage} from './BoardTicket';
+import type {BoardTicket, TicketStage} from '@/board/rows/BoardTicket';
 
 /** What narrows the board; null lets everything through. */
 export interface BoardFilters {

@@ -1,11 +1,11 @@
 import matchLayerRacket from '@assets/images/match-layer-racket.jpg';
 import matchLayerSingles from '@assets/images/match-layer-singles.jpg';
+import {type BoardPerson, type BoardTicket, HOUR_MS, LIVE_WINDOW_MS, RESULT_WINDOW_MS} from '@/board/rows/BoardTicket';
+import {withoutStakes, withStakes} from '@/board/rows/ticketPlayers';
+import type {MatchPhoto} from '@/board/ticket/matchAlbum';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {matchClock, matchDay} from '@/matches/matchTime';
 import {completedMatches} from '@/matches/sampleMatches';
-import {type BoardPerson, type BoardTicket, HOUR_MS, LIVE_WINDOW_MS, RESULT_WINDOW_MS} from './BoardTicket';
-import type {MatchPhoto} from './matchAlbum';
-import {withoutStakes, withStakes} from './ticketPlayers';
 
 // What the board shows without a backend.
 

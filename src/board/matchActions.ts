@@ -2,10 +2,10 @@ import {profileKey} from '@/account/profile';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
-import {type BoardTicket, isDemo} from './BoardTicket';
 import {reloadBoard} from './useBoard';
 
 type Backend = NonNullable<typeof supabase>;

@@ -4,14 +4,14 @@ import {useCallback, useMemo, useState} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
+import type {BoardRows, TournamentMatch} from '@/board/rows/boardRows';
+import {boardTickets} from '@/board/rows/boardTickets';
+import {loadBoard, loadNoShowIds, loadTournamentMatches} from '@/board/rows/loadBoard';
 import {useNow} from '@/kit/useNow';
 import {refreshListings} from '@/matches/freshListings';
 import {useMatches} from '@/matches/MatchesProvider';
 import {everybodysKey, matchesKey} from '@/matches/serverMatches';
-import type {BoardTicket} from './BoardTicket';
-import type {BoardRows, TournamentMatch} from './boardRows';
-import {boardTickets} from './boardTickets';
-import {loadBoard, loadNoShowIds, loadTournamentMatches} from './loadBoard';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
 const NO_MATCHES: TournamentMatch[] = [];

@@ -4,8 +4,8 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {Ic, type IconName} from '@/kit/Ic';
-import {MatchPollStrip} from '@/sharing/MatchPollStrip';
-import {WhoWinsFeed} from '@/sharing/WhoWinsFeed';
+import {MatchPollStrip} from '@/polls/MatchPollStrip';
+import {WhoWinsFeed} from '@/predictions/WhoWinsFeed';
 
 type Tab = 'polls' | 'wins';
 

@@ -1,1 +1,1 @@
-export {ChallengesScreen as default} from '@/tournaments/ChallengesScreen';
+export {ChallengesScreen as default} from '@/challenges/ChallengesScreen';

@@ -1,1 +1,1 @@
-export {CreateMatchScreen as default} from '@/board/CreateMatchScreen';
+export {CreateMatchScreen as default} from '@/board/create/CreateMatchScreen';

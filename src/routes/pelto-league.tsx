@@ -1,1 +1,1 @@
-export {MatchMenuScreen as default} from '@/board/MatchMenuScreen';
+export {MatchMenuScreen as default} from '@/board/menu/MatchMenuScreen';

@@ -4,12 +4,12 @@ import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
+import type {DrawPhaseState} from '@/tournaments/draw/drawPhase';
+import {useDrawPhase} from '@/tournaments/draw/useDrawPhase';
 import {Banner} from './Banner';
-import type {DrawPhaseState} from './drawPhase';
 import {entryName} from './entryName';
 import type {Tournament} from './tournamentRecords';
 import type {TournamentView} from './tournamentView';
-import {useDrawPhase} from './useDrawPhase';
 
 interface Props {
   view: TournamentView;

@@ -15,11 +15,11 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
+import {plainCardStyles} from '@/kit/plainCardStyles';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
 import {upper} from '@/kit/upper';
 import {useFocusReload} from '@/kit/useFocusReload';
-import {challengeStyles} from './challengeStyles';
 import {numberIn} from './tournamentForm';
 import {
   REQUEST_FORMAT_LABEL,
@@ -59,19 +59,19 @@ function Pending({request}: {request: TournamentRequest}) {
     if (error) showAlert('Olmadı', error);
   }
   return (
-    <View style={challengeStyles.card}>
+    <View style={plainCardStyles.card}>
       <Text style={styles.tag}>
         <Ic name="hourglass-outline" size={13} />
         {`  ${upper(REQUEST_STATUS_LABEL.pending)}`}
       </Text>
-      <Text style={challengeStyles.title}>{title}</Text>
-      <Text style={challengeStyles.line}>
+      <Text style={plainCardStyles.title}>{title}</Text>
+      <Text style={plainCardStyles.line}>
         {[[district, city].filter(Boolean).join(', '), requestText(request)].join(' · ')}
       </Text>
-      <Text style={challengeStyles.line}>
+      <Text style={plainCardStyles.line}>
         PELTO ekibi başvurunu inceliyor. Sonuç PELTO SUPPORT'tan mesaj olarak gelir.
       </Text>
-      <View style={challengeStyles.actions}>
+      <View style={plainCardStyles.actions}>
         <SmallButton kind="ghost" label="PELTO SUPPORT" onPress={() => router.push('/messages/support')} />
         <SmallButton
           kind="red"
@@ -148,13 +148,13 @@ function RequestForm({earlier}: {earlier: TournamentRequest[]}) {
   const decided = earlier.find(({status}) => status !== 'withdrawn');
   return (
     <>
-      <Text style={challengeStyles.line}>
+      <Text style={plainCardStyles.line}>
         Kulübünde, sitende ya da arkadaş grubunda bir turnuva mı düzenlemek istiyorsun? Başvurunu gönder; PELTO ekibi
         inceleyip seninle iletişime geçer. Onaylanırsa turnuvan PELTO'da açılır: kayıt, canlı kura, skorlar ve puanlar
         uygulamadan yürür.
       </Text>
       {decided && (
-        <Text style={[challengeStyles.line, decided.status === 'approved' && styles.approved]}>
+        <Text style={[plainCardStyles.line, decided.status === 'approved' && styles.approved]}>
           {`Son başvurun: ${[decided.title, REQUEST_STATUS_LABEL[decided.status], decided.admin_note]
             .filter(Boolean)
             .join(' · ')}`}
@@ -240,8 +240,8 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: P.bg},
   form: {gap: 10, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 56},
   row: {flexDirection: 'row', alignItems: 'center', gap: 10},
-  tag: {...challengeStyles.deadline, color: P.gold},
+  tag: {...plainCardStyles.deadline, color: P.gold},
   approved: {color: P.lime},
   submit: {marginTop: 14},
-  note: {...challengeStyles.line, fontSize: 13, color: P.faint, textAlign: 'center'},
+  note: {...plainCardStyles.line, fontSize: 13, color: P.faint, textAlign: 'center'},
 });

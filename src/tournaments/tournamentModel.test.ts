@@ -1,6 +1,6 @@
 import type {Profile} from '@/account/profile';
+import {drawPhase} from '@/tournaments/draw/drawPhase';
 import {bracketRounds} from './bracketRounds';
-import {drawPhase} from './drawPhase';
 import {type Conditions, conditionsText, eligibilityProblem} from './eligibility';
 import {eligibilityCases, member} from './eligibility.cases';
 import {entryName} from './entryName';

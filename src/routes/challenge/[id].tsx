@@ -1,1 +1,1 @@
-export {ChallengeScreen as default} from '@/tournaments/ChallengeScreen';
+export {ChallengeScreen as default} from '@/challenges/ChallengeScreen';

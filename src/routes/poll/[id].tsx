@@ -1,1 +1,1 @@
-export {PollScreen as default} from '@/sharing/PollScreen';
+export {PollScreen as default} from '@/polls/PollScreen';

@@ -1,1 +1,1 @@
-export {NewPollScreen as default} from '@/sharing/NewPollScreen';
+export {NewPollScreen as default} from '@/polls/NewPollScreen';

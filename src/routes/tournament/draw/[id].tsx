@@ -1,1 +1,1 @@
-export {LiveDrawScreen as default} from '@/tournaments/LiveDrawScreen';
+export {LiveDrawScreen as default} from '@/tournaments/draw/LiveDrawScreen';

@@ -1,0 +1,51 @@
+import {StyleSheet, View} from 'react-native';
+import {useBoardControls} from '@/board/BoardControls';
+import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
+import {GlassAction} from '@/kit/GlassAction';
+import {Ic} from '@/kit/Ic';
+import {LIME} from './ticketTexts';
+
+/** What can be done with a listing that still takes players. */
+export function ListingActions({card}: {card: BoardTicket}) {
+  const {openSheet} = useBoardControls();
+  const {open, postId} = card;
+  if (!open || isDemo(postId)) return null;
+  return (
+    <View style={styles.row}>
+      <GlassAction
+        solid
+        color={LIME}
+        icon={<Ic name="person-add" />}
+        label="Davet et"
+        accessibilityLabel="Maça arkadaşını davet et"
+        style={styles.action}
+        onPress={() => openSheet('invite', card)}
+      />
+      {open.owner && (
+        <GlassAction
+          color="#FFFFFF"
+          icon={<Ic name="settings" />}
+          label="Yönet"
+          accessibilityLabel="İlanı yönet"
+          style={styles.action}
+          onPress={() => openSheet('owner', card)}
+        />
+      )}
+      {open.owner && open.pickMode === 'manual' && (
+        <GlassAction
+          color="#FF9F43"
+          icon={<Ic name="people" />}
+          label="Oyuncu seç"
+          accessibilityLabel="Oyuncularını seç"
+          style={styles.action}
+          onPress={() => openSheet('pick', card)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 14, paddingBottom: 14},
+  action: {flexGrow: 1, paddingHorizontal: 8, height: 38, boxShadow: 'none'}, // a row of glowing buttons would outshine the matches
+});
