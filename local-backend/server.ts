@@ -9,7 +9,7 @@ const openToEveryOrigin = {
   'access-control-allow-origin': '*',
   'access-control-allow-headers': '*, authorization',
   'access-control-allow-methods': 'GET, HEAD, POST, PATCH, PUT, DELETE, OPTIONS',
-  'access-control-expose-headers': '*',
+  'access-control-expose-headers': 'Content-Range, Date, Location',
   'access-control-max-age': '86400',
 };
 

@@ -2,6 +2,7 @@ import {Image} from 'expo-image';
 import {router, useSegments} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {serverNow} from '@/backend/serverTime';
 import {SUPPORT_LOGO} from '@/data/supportLogo';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -17,7 +18,7 @@ export function useSuspensionNotice(): string | null {
   'use no memo'; // the clock counts anew at every change of route
   const {profile} = useAuth();
   const [first, second] = useSegments() as string[];
-  return first === 'messages' && second === 'support' ? null : suspensionText(profile, Date.now());
+  return first === 'messages' && second === 'support' ? null : suspensionText(profile, serverNow());
 }
 
 /** Covers the whole app for suspended members, and leaves them two ways: writing to support and signing out. */

@@ -1,6 +1,7 @@
 import {router} from 'expo-router';
 import {useEffect, useState} from 'react';
 import {Modal} from 'react-native';
+import {serverNow} from '@/backend/serverTime';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
@@ -16,7 +17,7 @@ export function WelcomeGuide() {
   const [openFor, setOpenFor] = useState<string>();
 
   useEffect(() => {
-    const isNew = createdAt !== undefined && Date.now() - Date.parse(createdAt) < WEEK;
+    const isNew = createdAt !== undefined && serverNow() - Date.parse(createdAt) < WEEK;
     const isDue = memberId !== undefined && isNew && !SCREENSHOT_MODE;
     setBusy('welcome', isDue);
     if (!isDue) return;

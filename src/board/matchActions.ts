@@ -2,6 +2,7 @@ import {profileKey} from '@/account/profile';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {serverNow} from '@/backend/serverTime';
 import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
@@ -93,7 +94,7 @@ export const objectResult = (me: string | null, card: BoardTicket, reason: strin
 
 /** Leaving is free until a day before the match. */
 export function askToLeaveMatch(me: string | null, card: BoardTicket) {
-  const late = card.matchAt - Date.now() < DAY_MS;
+  const late = card.matchAt - serverNow() < DAY_MS;
   const leave = () =>
     runAction(
       me,

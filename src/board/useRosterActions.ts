@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {supabase} from '@/backend/client';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {serverNow} from '@/backend/serverTime';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
@@ -79,7 +80,7 @@ export function useRosterActions({postId, ownerId, manages, settledFor}: Listing
         done,
       );
     // On the last day leaving has a price, and the manager goes on owing it until the substitute plays.
-    const late = settledFor !== null && settledFor - Date.now() < DAY_MS;
+    const late = settledFor !== null && settledFor - serverNow() < DAY_MS;
     const answers = late ? ' Maça 24 saatten az kaldı: ayrılırsa ya da gelmezse cezası sana yazılır.' : '';
     ask(
       manages ? 'Yerime oyuncu koy' : 'Oyuncuyu değiştir',

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import {serverNow} from '@/backend/serverTime';
 import {ComingDayAndTime} from '@/kit/ComingDayAndTime';
 import {type ComingMoment, momentOf} from '@/kit/comingMoment';
 import {Field} from '@/kit/Field';
@@ -26,7 +27,7 @@ const slotName = new Intl.DateTimeFormat('tr-TR', {
 
 /** When and where the challenger would play. */
 export function ChallengeFields({onSend}: {onSend: (challenge: Omit<NewChallenge, 'to'>) => Promise<void>}) {
-  const [opened] = useState(() => new Date());
+  const [opened] = useState(() => new Date(serverNow()));
   const [form, setForm] = useState(newForm);
   const [busy, setBusy] = useState(false);
   const {slots} = form;
@@ -35,7 +36,7 @@ export function ChallengeFields({onSend}: {onSend: (challenge: Omit<NewChallenge
     change({slots: slots.map((slot, index) => (index === place ? {...slot, ...part} : slot))});
 
   async function send() {
-    const checked = challengeOf(form, {opened, now: Date.now()});
+    const checked = challengeOf(form, {opened, now: serverNow()});
     if ('problem' in checked) return showAlert('Meydan oku', checked.problem);
     setBusy(true);
     await onSend(checked.challenge);

@@ -4,6 +4,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {MoreButton} from '@/account/MoreButton';
 import {useReportBlockMenu} from '@/account/useReportBlockMenu';
+import {serverNow} from '@/backend/serverTime';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -49,7 +50,7 @@ export function DirectChat({player}: {player: Player}) {
   const [copied, copy] = useCopy();
 
   function hold(message: ShownMessage) {
-    setHeld({message, since: Date.now()});
+    setHeld({message, since: serverNow()});
     setMenuOpen(true);
   }
   const place = player.district && ` · ${player.district}`;

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import {serverNow} from '@/backend/serverTime';
 import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -56,7 +57,7 @@ export function DirectFoot({otherId, device, first, editing, onEdited, onType, o
 
   async function save(message: ShownMessage, text: string) {
     setError(null);
-    if (!canEdit(message, Date.now())) {
+    if (!canEdit(message, serverNow())) {
       setError(EDIT_WINDOW);
       return onEdited();
     }

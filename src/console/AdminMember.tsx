@@ -7,6 +7,7 @@ import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {longMoment} from '@/admin/moments';
 import {Tag} from '@/admin/Tag';
+import {serverNow} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
@@ -63,7 +64,7 @@ function Identity({member}: {member: AdministeredMember}) {
           </Text>
           <View style={[adminStyles.wrapRow, styles.tags]}>
             {member.is_admin && <Tag label="YÖNETİCİ" tone={A.accent} />}
-            {suspensionOf(member, Date.now()) ? (
+            {suspensionOf(member, serverNow()) ? (
               <Tag label="BANLI" tone={A.danger} />
             ) : (
               <Tag label="AKTİF" tone={A.ok} />

@@ -12,6 +12,7 @@ import {Tag} from '@/admin/Tag';
 import {TextField} from '@/admin/TextField';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
+import {serverNow} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
@@ -41,8 +42,8 @@ async function loadMembers(backend: Backend, mode: Mode) {
     )
     .order('created_at', {ascending: false})
     .limit(300);
-  if (mode === 'week') members = members.gte('created_at', new Date(Date.now() - WEEK).toISOString());
-  if (mode === 'banned') members = members.gt('banned_until', new Date().toISOString());
+  if (mode === 'week') members = members.gte('created_at', new Date(serverNow() - WEEK).toISOString());
+  if (mode === 'banned') members = members.gt('banned_until', new Date(serverNow()).toISOString());
   if (mode === 'admins') members = members.in('id', operatorIds);
   const answer = await members;
   if (answer.error) return answer;
@@ -113,7 +114,7 @@ const MemberLine = memo(function MemberLine({member}: {member: Member}) {
         </Text>
         <View style={adminStyles.wrapRow}>
           {member.operator && <Tag label="YÖNETİCİ" tone={A.accent} />}
-          {suspensionOf(member, Date.now()) && <Tag label="BANLI" tone={A.danger} />}
+          {suspensionOf(member, serverNow()) && <Tag label="BANLI" tone={A.danger} />}
           {penalties > 0 && <PenaltyTag count={penalties} />}
         </View>
       </View>

@@ -8,6 +8,7 @@ import {Card} from '@/admin/Card';
 import {Choices} from '@/admin/Choices';
 import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
+import {serverNow} from '@/backend/serverTime';
 import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -24,7 +25,7 @@ const BAN_DURATIONS = [
 
 /** Suspends the member, or ends the suspension that holds. */
 export function MemberBan(section: MemberSection) {
-  const suspension = suspensionOf(section.member, Date.now());
+  const suspension = suspensionOf(section.member, serverNow());
   return suspension ? <Suspended {...section} until={suspension.until} /> : <Suspend {...section} />;
 }
 

@@ -1,3 +1,4 @@
+import {serverNow} from '@/backend/serverTime';
 import type {NewMember} from './communityFeed';
 
 const HOUR_MS = 3_600_000;
@@ -29,7 +30,7 @@ export function joinedTitle(joins: Pick<NewMember, 'full_name'>[], weekJoins: nu
 }
 
 /** "az önce", "5 saat önce", "2 gün önce": whole hours and days that have passed. */
-export function joinAge(iso: string, now = Date.now()): string {
+export function joinAge(iso: string, now = serverNow()): string {
   const hours = Math.max(0, Math.floor((now - Date.parse(iso)) / HOUR_MS));
   if (hours === 0) return 'az önce';
   return hours < 24 ? `${hours} saat önce` : `${Math.floor(hours / 24)} gün önce`;

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, Text} from 'react-native';
+import {serverNow} from '@/backend/serverTime';
 import {color} from './color';
 import {dateOf, dateText, MONTHS, SHORT_WEEKDAYS, WEEKDAYS} from './dateText';
 import {Font} from './Font';
@@ -27,7 +28,7 @@ export function longDateLabel(text: string): string {
 
 /** Today and the days after it; month ends and clock changes come out right. */
 function comingDays(): Date[] {
-  const today = new Date();
+  const today = new Date(serverNow());
   return Array.from({length: DAYS}, (_, day) => new Date(today.getFullYear(), today.getMonth(), today.getDate() + day));
 }
 

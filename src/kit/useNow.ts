@@ -1,22 +1,26 @@
 import {useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
+import {onServerTime, serverNow} from '@/backend/serverTime';
 
 const MINUTE_MS = 60_000;
 
 function clock(step: number) {
-  const untilNext = () => step - (Date.now() % step);
+  const untilNext = () => step - (serverNow() % step);
   return {
-    read: () => Date.now() - (Date.now() % step),
+    read: () => serverNow() - (serverNow() % step),
     subscribe(changed: () => void) {
       let timer = setTimeout(tick, untilNext());
       function tick() {
-        changed();
+        clearTimeout(timer);
         timer = setTimeout(tick, untilNext());
+        changed();
       }
-      const wake = AppState.addEventListener('change', changed); // the timers of a sleeping phone stand still
+      const wake = AppState.addEventListener('change', tick); // the timers of a sleeping phone stand still
+      const forgetCorrections = onServerTime(tick);
       return () => {
         clearTimeout(timer);
         wake.remove();
+        forgetCorrections();
       };
     },
   };
@@ -29,7 +33,7 @@ const clockOf = (step: number) => {
   return clocks[step];
 };
 
-/** The time in ms, moving on in these steps, by the minute if nothing is said. What shows seconds is a part of its own. */
+/** The backend's time in ms, moving on in these steps, by the minute if nothing is said. What shows seconds is a part of its own. */
 export const useNow = (everyMs = MINUTE_MS): number => useAsOf(now => now, everyMs);
 
 /** What follows from the time, looked at in these steps. Only when it changes is the caller drawn again. */

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {serverNow} from '@/backend/serverTime';
 import {Chips} from '@/kit/Chips';
 import {ComingDayAndTime} from '@/kit/ComingDayAndTime';
 import {Field} from '@/kit/Field';
@@ -44,13 +45,13 @@ function Form({me}: {me: string}) {
   const {profile} = useAuth();
   const points = profile?.points ?? 1000;
   const isCoach = useIsCoach(me);
-  const [opened] = useState(() => new Date());
+  const [opened] = useState(() => new Date(serverNow()));
   const [form, setForm] = useState(newForm);
   const [busy, setBusy] = useState(false);
   const change = (part: Partial<TrainingForm>) => setForm(known => ({...known, ...part}));
 
   async function submit() {
-    const checked = trainingOf(form, {opened, points, isCoach, now: Date.now()});
+    const checked = trainingOf(form, {opened, points, isCoach, now: serverNow()});
     if ('problem' in checked) return showAlert('Antrenman', checked.problem);
     setBusy(true);
     const {id, error} = await createTraining(checked.training);

@@ -4,6 +4,7 @@ import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database, Json} from '@/backend/schema';
+import {serverNow} from '@/backend/serverTime';
 import type {IconName} from '@/kit/Ic';
 import {sampleTrainings} from './sampleTrainings';
 
@@ -121,7 +122,7 @@ async function fetchTrainings(): Promise<Training[]> {
     .from('trainings')
     .select(COLUMNS)
     .eq('status', 'open')
-    .gte('starts_at', new Date(Date.now() - LISTED_AFTER_START_MS).toISOString())
+    .gte('starts_at', new Date(serverNow() - LISTED_AFTER_START_MS).toISOString())
     .order('starts_at')
     .limit(150);
   if (error) throw new Error(text(error, 'Antrenmanlar yüklenemedi.'));

@@ -1,3 +1,5 @@
+import {serverNow} from '@/backend/serverTime';
+
 export interface LeagueSeason {
   /** From 1. */
   number: number;
@@ -15,7 +17,7 @@ const MONTHS = 3;
 export const DAY_MS = 86_400_000;
 
 /** The season of this moment; before the first one begins, the first. */
-export function getLeagueSeason(now = new Date()): LeagueSeason {
+export function getLeagueSeason(now = new Date(serverNow())): LeagueSeason {
   let number = 1;
   let start = SEASON_ONE_START;
   let end = SEASON_ONE_END;

@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import type {Database} from '@/backend/schema';
+import {serverNow} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import type {RankingEntry} from './compareRanking';
 import {DAY_MS} from './leagueSeason';
@@ -38,7 +39,7 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
   const answer = await supabase
     ?.from('rating_history')
     .select(COLUMNS)
-    .gte('created_at', new Date(Date.now() - 7 * DAY_MS).toISOString())
+    .gte('created_at', new Date(serverNow() - 7 * DAY_MS).toISOString())
     .order('created_at', {ascending: true})
     .order('id', {ascending: true})
     .limit(5000)

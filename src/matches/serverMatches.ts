@@ -1,6 +1,7 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
+import {serverNow} from '@/backend/serverTime';
 import {
   type MatchPost,
   type MatchResult,
@@ -40,7 +41,7 @@ export async function loadMatches(me: string | null, signal: AbortSignal): Promi
   const [open, own, results, picked] = await Promise.all([
     listings()
       .eq('status', 'open')
-      .gt('expires_at', new Date().toISOString())
+      .gt('expires_at', new Date(serverNow()).toISOString())
       .order('expires_at', {ascending: true})
       .limit(200),
     listings().eq('owner_id', me).order('created_at', {ascending: false}).limit(50),

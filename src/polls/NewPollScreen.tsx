@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
+import {serverNow} from '@/backend/serverTime';
 import {facilitiesIn} from '@/data/tennisFacilities';
 import {ask} from '@/kit/ask';
 import {BigChip} from '@/kit/BigChip';
@@ -34,7 +35,7 @@ const LONGEST_NOTE = 200;
 export function NewPollScreen() {
   const {session, profile} = useAuth();
   const region = useMatches(state => state.activePlayerRegion);
-  const [now] = useState(() => new Date());
+  const [now] = useState(() => new Date(serverNow()));
   const [day, setDay] = useState(() => dateText(new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1)));
   const [slots, setSlots] = useState<string[]>([]);
   const [format, setFormat] = useState('Tekler');

@@ -4,6 +4,7 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
+import {serverNow} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {demoPolls} from './demoPolls';
@@ -35,7 +36,7 @@ async function fetchPolls({id, city, district}: Wanted, memberId: string | null,
       likes:match_poll_likes(user_id),
       comments:match_poll_comments(id)`,
     )
-    .gt('closes_at', new Date().toISOString());
+    .gt('closes_at', new Date(serverNow()).toISOString());
   if (id) read = read.eq('id', id);
   if (!id && city) read = read.eq('city', city);
   if (!id && district) read = read.eq('district', district);

@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {serverNow} from '@/backend/serverTime';
 import {demoComments} from './demoPolls';
 import {changePoll, isSample, personOf, sentence} from './matchPolls';
 import type {PollComment, PollVoter} from './pollRules';
@@ -41,7 +42,7 @@ export async function addPollComment(pollId: string, me: PollVoter, body: string
     id = data;
   }
   const {id: userId, name, avatar} = me;
-  const added = {id, userId, name, avatar, body, createdAt: new Date().toISOString()};
+  const added = {id, userId, name, avatar, body, createdAt: new Date(serverNow()).toISOString()};
   changeComments(pollId, 1, comments => [...comments, added]);
   return {error: null};
 }

@@ -1,3 +1,4 @@
+import {serverNow} from '@/backend/serverTime';
 import type {IconName} from '@/kit/Ic';
 import type {Notification} from '@/social/NotificationsProvider';
 import {PELTO_INSTAGRAM} from './shareRewards';
@@ -65,7 +66,7 @@ export function alertOf({kind, title, link}: Pick<Notification, 'kind' | 'title'
 const FRESH = 72 * 3_600_000;
 
 /** The newest unread notification that deserves an alert and was not put aside. */
-export const nextAlert = (items: Notification[], dismissed: number[], now = Date.now()): Notification | undefined =>
+export const nextAlert = (items: Notification[], dismissed: number[], now = serverNow()): Notification | undefined =>
   items.find(
     ({id, kind, read_at, created_at}) =>
       !read_at && kind in ALERTS && now - Date.parse(created_at) < FRESH && !dismissed.includes(id),

@@ -3,6 +3,7 @@ import {usePathname} from 'expo-router';
 import {useEffect, useState} from 'react';
 import {useAuth} from '@/account/AuthProvider';
 import {supabase} from '@/backend/client';
+import {serverNow} from '@/backend/serverTime';
 import {useForeground} from '@/backend/useForeground';
 import {readItem, writeItem} from '@/kit/storage';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -31,7 +32,7 @@ function useTabSeen(path: string, memberId: string | undefined): TabSeen | null 
     let current = true;
     readItem(key).then(text => {
       if (!current) return;
-      const now = Date.now();
+      const now = serverNow();
       setRecord({key, seen: parseTabSeen(text) ?? {matches: now, feed: now}});
     });
     return () => {
@@ -43,7 +44,7 @@ function useTabSeen(path: string, memberId: string | undefined): TabSeen | null 
   useEffect(() => {
     const tab = path === '/matches' ? 'matches' : path === '/' ? 'feed' : null;
     if (!loaded || !tab) return;
-    setRecord(known => (known?.key === key ? {key, seen: {...known.seen, [tab]: Date.now()}} : known));
+    setRecord(known => (known?.key === key ? {key, seen: {...known.seen, [tab]: serverNow()}} : known));
   }, [path, key, loaded]);
 
   useEffect(() => {

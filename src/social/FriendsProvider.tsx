@@ -8,6 +8,7 @@ import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
+import {serverNow} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {
@@ -135,7 +136,7 @@ async function load(me: string | null, signal: AbortSignal): Promise<FriendsData
     backend.from('presence').select('user_id, last_seen_at').in('user_id', ids).abortSignal(signal),
   );
   const known = queryClient.getQueryData<FriendsData>(friendsKey(me)) ?? noFriends(0);
-  return friendsAfter(known, friendships.data, presence, Date.now());
+  return friendsAfter(known, friendships.data, presence, serverNow());
 }
 
 function friendsOf(data: FriendsData, me: string | null) {
@@ -187,7 +188,7 @@ function friendOperations(me: string | null) {
         (backend, me) =>
           backend
             .from('friendships')
-            .update({status: 'accepted', accepted_at: new Date().toISOString()})
+            .update({status: 'accepted', accepted_at: new Date(serverNow()).toISOString()})
             .eq('requester_id', id)
             .eq('addressee_id', me),
         'İstek kabul edilemedi.',

@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
+import {serverNow} from '@/backend/serverTime';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -42,7 +43,7 @@ function useOpenListingsNearby(): number {
   const {isHidden} = useBlocks();
   const region = useMatches(state => state.activePlayerRegion);
   const posts = useMatches(state => state.server.posts);
-  const now = Date.now();
+  const now = serverNow();
   return posts.filter(
     post =>
       me &&

@@ -1,6 +1,7 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {newSendKey, repeated} from '@/backend/repeated';
+import {serverNow} from '@/backend/serverTime';
 import {
   type Conversation,
   conversationsOf,
@@ -75,7 +76,7 @@ export async function markRead(me: string, otherId: string): Promise<void> {
     async () =>
       supabase
         ?.from('messages')
-        .update({read_at: new Date().toISOString()})
+        .update({read_at: new Date(serverNow()).toISOString()})
         .eq('recipient_id', me)
         .eq('sender_id', otherId)
         .is('read_at', null),

@@ -10,6 +10,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {NO_BACKEND} from '@/backend/refusal';
+import {serverNow} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {useFollows} from '@/social/FollowsProvider';
 import {type Story, type StoryGroup, type StoryRow, storyGroups} from './storyGroups';
@@ -41,7 +42,7 @@ async function loadStories(me: string | null, isFollowing: (id: string) => boole
     .select(
       'id, author_id, image_url, caption, created_at, author:profiles!stories_author_id_fkey(full_name, avatar_url)',
     )
-    .gt('expires_at', new Date().toISOString())
+    .gt('expires_at', new Date(serverNow()).toISOString())
     .order('created_at', {ascending: false})
     .limit(300)
     .throwOnError();

@@ -1,4 +1,5 @@
 import type {ImageSource} from 'expo-image';
+import {serverNow} from '@/backend/serverTime';
 
 export interface Story {
   id: string;
@@ -73,7 +74,7 @@ export function storyGroups(
 }
 
 /** "5 dk" or "3 sa" */
-export function storyAge(time: string, now = Date.now()): string {
+export function storyAge(time: string, now = serverNow()): string {
   const minutes = Math.max(1, Math.floor((now - Date.parse(time)) / 60_000));
   return minutes < 60 ? `${minutes} dk` : `${Math.floor(minutes / 60)} sa`;
 }

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {serverNow} from '@/backend/serverTime';
 import {COURT_TIMES, type ComingMoment, momentOf} from '@/kit/comingMoment';
 import {MONTHS, SHORT_WEEKDAYS} from '@/kit/dateText';
 import {Field} from '@/kit/Field';
@@ -75,12 +76,12 @@ interface FormProps {
 
 function Form({opponent, moment, busy, onChange, onSave}: FormProps) {
   const insets = useSafeAreaInsets();
-  const [opened] = useState(() => new Date());
+  const [opened] = useState(() => new Date(serverNow()));
   const [venue, setVenue] = useState('');
 
   function save() {
     const at = momentOf(moment, opened);
-    if (at.getTime() - Date.now() < AHEAD_MS) return showAlert('Saat', 'Maç saati en az 30 dakika sonra olmalı.');
+    if (at.getTime() - serverNow() < AHEAD_MS) return showAlert('Saat', 'Maç saati en az 30 dakika sonra olmalı.');
     if (!venue.trim()) return showAlert('Kort', 'Maçın oynanacağı kortu yaz.');
     onSave(at, venue.trim());
   }

@@ -5,6 +5,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
+import {serverNow} from '@/backend/serverTime';
 import {Bands} from '@/kit/Bands';
 import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
@@ -56,7 +57,7 @@ function MatchForm({opening, pollRegion}: Props) {
   const {activePlayerRegion, addMatch} = useMatches();
   const [fixedRegion] = useState(pollRegion);
   const region = fixedRegion ?? activePlayerRegion;
-  const [match, setMatch] = useState(() => startingMatch(opening, Date.now()));
+  const [match, setMatch] = useState(() => startingMatch(opening, serverNow()));
   const [error, setError] = useState('');
   const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
   const sent = useRef(false);
@@ -75,7 +76,7 @@ function MatchForm({opening, pollRegion}: Props) {
   }
   function createMatch() {
     if (sent.current) return; // a second tap, while the screen is leaving
-    const moment = Date.now();
+    const moment = serverNow();
     const problem = problemOf(match, region, moment);
     if (problem || !region) {
       setError(problem ?? '');

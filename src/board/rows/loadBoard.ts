@@ -1,4 +1,5 @@
 import {supabase} from '@/backend/client';
+import {serverNow} from '@/backend/serverTime';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {RESULT_WINDOW_MS} from './BoardTicket';
 import type {BoardPost, BoardResult, BoardRows, BoardVote, TournamentMatch} from './boardRows';
@@ -20,7 +21,7 @@ type PostWithVotes = BoardPost & {votes: BoardVote[]};
 /** Everybody's settled matches and counted results of the last 30 days, and the open listings that start next. */
 export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
   const backend = supabase as NonNullable<typeof supabase>;
-  const now = Date.now();
+  const now = serverNow();
   const since = new Date(now - WINDOW_MS).toISOString();
   const listings = () => backend.from('match_posts').select(POSTS).abortSignal(signal);
   const [settled, results, open] = await Promise.all([
@@ -58,7 +59,7 @@ export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
 
 /** Matches of tournaments that are arranged or were played within the last 30 days. */
 export async function loadTournamentMatches(signal: AbortSignal): Promise<TournamentMatch[]> {
-  const since = new Date(Date.now() - WINDOW_MS).toISOString();
+  const since = new Date(serverNow() - WINDOW_MS).toISOString();
   const {data, error} = await (supabase as NonNullable<typeof supabase>)
     .from('tournament_matches')
     .select(TOURNAMENT_MATCH_COLUMNS)
@@ -78,7 +79,7 @@ export async function loadNoShowIds(me: string, signal: AbortSignal): Promise<st
     .select('post_id')
     .eq('absent_id', me)
     .eq('status', 'active')
-    .gte('created_at', new Date(Date.now() - RESULT_WINDOW_MS).toISOString())
+    .gte('created_at', new Date(serverNow() - RESULT_WINDOW_MS).toISOString())
     .abortSignal(signal);
   if (error) throw error;
   return data.flatMap(({post_id}) => post_id ?? []);

@@ -3,6 +3,7 @@ import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from '
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
+import {serverNow} from '@/backend/serverTime';
 import {shortMonth} from '@/board/ticket/ticketTexts';
 import {color} from '@/kit/color';
 import {dateOf, dateText, SHORT_WEEKDAYS} from '@/kit/dateText';
@@ -66,7 +67,7 @@ export function daysToChoose(today: Date, chosen: string): Date[] {
 
 function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
   const refresh = useMatches(state => state.server.refresh);
-  const [today] = useState(() => new Date());
+  const [today] = useState(() => new Date(serverNow()));
   const [date, setDate] = useState(post.match_date);
   const [[hour = '', minute = ''], setTime] = useState(() => post.match_time.split(':'));
   const [venue, setVenue] = useState(post.venue);
