@@ -456,6 +456,7 @@ export interface Database {
       roster_request_info: {Args: {p_request: string}; Returns: {requester: string; format: string; match_date: string; match_time: string; venue: string; status: string}[]};
       save_coach_listing: {Args: {p: Json; p_id?: string}; Returns: undefined};
       schedule_tournament_match: {Args: {p_tournament: string; p_opponent_entry: string; p_at: string; p_venue: string}; Returns: undefined};
+      search_members: {Args: {p_text: string; p_without?: string[]}; Returns: {id: string; full_name: string; username: string; points: number; wins: number; city: string; district: string; avatar_url: string}[]};
       send_challenge: {Args: {p_to: string; p_slots: string[]; p_venue: string; p_court_booked?: boolean; p_message?: string}; Returns: undefined};
       send_group_message: {Args: {p_group: string; p_body: string; p_key?: string}; Returns: number};
       send_match_chat: {Args: {p_post: string; p_body: string; p_key?: string}; Returns: number};

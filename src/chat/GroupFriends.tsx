@@ -3,7 +3,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMembers} from '@/matches/useMembers';
 import {useFriends} from '@/social/FriendsProvider';
 import {SheetAction} from './ChatSheet';
 import type {ChatGroupMember} from './groups';
@@ -18,8 +18,8 @@ interface Props {
 /** The member's friends who are not in the group yet. A tap adds one. */
 export function GroupFriends({members, onAdd, onBack}: Props) {
   const friendIds = useFriends(state => state.friendIds);
-  const findPlayer = usePlayers(state => state.findPlayer);
   const others = friendIds.filter(id => !members.some(({user_id}) => user_id === id));
+  const {findMember} = useMembers(others);
   return (
     <>
       <Text role="heading" style={styles.title}>
@@ -28,10 +28,10 @@ export function GroupFriends({members, onAdd, onBack}: Props) {
       <Text style={styles.note}>Gruba sadece arkadaşlarını ekleyebilirsin.</Text>
       <ScrollView style={styles.list}>
         {others.map(id => {
-          const name = findPlayer(id)?.name ?? null;
+          const name = findMember(id)?.name ?? null;
           return (
             <Pressable key={id} accessibilityRole="button" onPress={() => onAdd(id)}>
-              <MemberLine name={name} url={findPlayer(id)?.avatarUrl ?? null} label={name ?? 'Oyuncu'}>
+              <MemberLine name={name} url={findMember(id)?.avatarUrl ?? null} label={name ?? 'Oyuncu'}>
                 <Text style={styles.add}>
                   <Ic name="add-circle" size={24} />
                 </Text>

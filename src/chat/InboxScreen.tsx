@@ -12,7 +12,7 @@ import {openTab} from '@/kit/openTab';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMembers} from '@/matches/useMembers';
 import {usePlayer} from '@/matches/usePlayer';
 import {useFriends} from '@/social/FriendsProvider';
 import type {Conversation} from '@/social/inboxRules';
@@ -30,13 +30,13 @@ import {useSupportThread} from './useSupportThread';
 export function InboxScreen() {
   const {isLive, myId, conversations, loading, failed, refreshInbox} = useMessages();
   const {isHidden} = useBlocks();
-  const findPlayer = usePlayers(state => state.findPlayer);
   const {chats, ready: chatsReady} = useMyMatchChats(myId);
   const {groups, ready: groupsReady} = useMyGroups(myId);
   const {ready: supportReady} = useSupportThread(myId);
   // All of it comes at once: a row that came later would push the others away from under the finger.
   const ready = chatsReady && groupsReady && supportReady && (!loading || conversations.length > 0);
-  const nameOf = (id: string) => findPlayer(id)?.name ?? '';
+  const {findMember} = useMembers([...chats, ...groups].flatMap(({last_user}) => last_user ?? []));
+  const nameOf = (id: string) => findMember(id)?.name ?? '';
   const shown = conversations.filter(({otherId}) => !isHidden(otherId));
   const empty = !groups.length && !chats.length;
 

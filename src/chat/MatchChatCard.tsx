@@ -12,7 +12,7 @@ import type {MatchChatSummary} from './matchChats';
 interface Props {
   chat: MatchChatSummary;
   myId: string | null;
-  /** Empty for a member whom the directory doesn't hold. */
+  /** Empty for whoever left for good. */
   nameOf: (memberId: string) => string;
 }
 

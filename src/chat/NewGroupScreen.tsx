@@ -14,7 +14,7 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMembers} from '@/matches/useMembers';
 import {useFriends} from '@/social/FriendsProvider';
 import {groupErrorText, LONGEST_GROUP_NAME} from './groups';
 import {MemberLine} from './MemberLine';
@@ -24,13 +24,13 @@ const turkish = new Intl.Collator('tr');
 /** A name and some friends make a group. */
 export function NewGroupScreen() {
   const {friendIds, load, refresh} = useFriends();
-  const findPlayer = usePlayers(state => state.findPlayer);
+  const {findMember} = useMembers(friendIds);
   const [name, setName] = useState('');
   const [chosen, setChosen] = useState<string[]>([]);
   const [busy, setBusy] = useState(false);
 
   const friends = friendIds
-    .map(id => ({id, name: findPlayer(id)?.name ?? '', url: findPlayer(id)?.avatarUrl ?? null}))
+    .map(id => ({id, name: findMember(id)?.name ?? '', url: findMember(id)?.avatarUrl ?? null}))
     .sort((a, b) => turkish.compare(a.name, b.name));
   const incomplete = !name.trim() || !chosen.length;
   const toggle = (id: string) =>

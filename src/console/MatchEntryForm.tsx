@@ -73,7 +73,7 @@ export function MatchEntryForm({mode, form, change, onAdded}: Props) {
       }),
     );
     if (!opened) return;
-    showAlert('İlan açıldı', `${owner.full_name} adına ilan açıldı; Maç bul'da görünür.`);
+    showAlert('İlan açıldı', `${owner.name} adına ilan açıldı; Maç bul'da görünür.`);
     onAdded('open');
   }
   async function addMatch() {
@@ -147,7 +147,7 @@ export function MatchEntryForm({mode, form, change, onAdded}: Props) {
       {mode === 'listing' && <Text style={adminStyles.label}>İLAN SAHİBİ</Text>}
       {mode === 'listing' && owner && (
         <View style={adminStyles.row}>
-          <Text style={[adminStyles.strong, adminStyles.fill]}>{owner.full_name}</Text>
+          <Text style={[adminStyles.strong, adminStyles.fill]}>{owner.name}</Text>
           <Pressable accessibilityRole="button" hitSlop={10} onPress={() => change({owner: null})}>
             <Text style={styles.link}>Değiştir</Text>
           </Pressable>
@@ -194,8 +194,8 @@ export function MatchEntryForm({mode, form, change, onAdded}: Props) {
           <Text style={adminStyles.label}>KAZANAN</Text>
           <Choices
             options={[
-              {value: 'A', label: teamText(teamA, 'Takım 1')},
-              {value: 'B', label: teamText(teamB, 'Takım 2')},
+              {value: 'A', label: teamText(namesOf(teamA), 'Takım 1')},
+              {value: 'B', label: teamText(namesOf(teamB), 'Takım 2')},
               {value: 'D', label: 'Berabere'},
             ]}
             value={form.winner}
@@ -241,5 +241,7 @@ function TeamPicker({title, help, side, members, chosen, onPick, onChange}: Team
     </>
   );
 }
+
+const namesOf = (team: FoundMember[]) => team.map(({name}) => name);
 
 const styles = StyleSheet.create({link: {fontFamily: Font.bold, fontSize: 13, color: A.accent2}});

@@ -5,7 +5,7 @@ import {Card} from '@/admin/Card';
 import {useWrites} from '@/admin/useWrites';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMember} from '@/matches/useMembers';
 import {adminSetTournamentOwner} from '@/tournaments/tournamentOperations';
 import type {Tournament} from '@/tournaments/tournamentRecords';
 import {MemberSearch} from './MemberSearch';
@@ -14,7 +14,7 @@ import {MemberSearch} from './MemberSearch';
 export function OwnerCard({tournament}: {tournament: Tournament}) {
   const {write} = useWrites();
   const ownerId = tournament.owner_id ?? tournament.created_by;
-  const owner = usePlayers(({findPlayer}) => (ownerId ? findPlayer(ownerId)?.name || 'Üye' : 'Yok'));
+  const owner = useMember(ownerId);
   return (
     <Card style={styles.card}>
       <Text style={styles.title}>
@@ -23,7 +23,7 @@ export function OwnerCard({tournament}: {tournament: Tournament}) {
       </Text>
       <Text style={adminStyles.muted}>
         {'Sahip, turnuva sayfasındaki "Bilgileri düzenle" ile bilgileri değiştirebilir. Şu an: '}
-        <Text style={adminStyles.strong}>{owner}</Text>
+        <Text style={adminStyles.strong}>{ownerId ? (owner?.name ?? 'Üye') : 'Yok'}</Text>
       </Text>
       <MemberSearch
         placeholder="Yeni sahip için oyuncu ara"

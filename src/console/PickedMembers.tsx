@@ -13,16 +13,16 @@ interface Props {
 export const PickedMembers = ({members, onChange}: Props) =>
   members.length > 0 && (
     <View style={adminStyles.wrapRow}>
-      {members.map(({id, full_name}) => (
+      {members.map(({id, name}) => (
         <Pressable
           key={id}
           accessibilityRole="button"
-          accessibilityLabel={`${full_name} çıkar`}
+          accessibilityLabel={`${name} çıkar`}
           style={[adminStyles.chip, adminStyles.chipOn]}
           onPress={() => onChange(members.filter(member => member.id !== id))}
         >
           <Text style={[adminStyles.chipText, adminStyles.chipTextOn]}>
-            {`${full_name}  `}
+            {`${name}  `}
             <Ic name="close" size={12} />
           </Text>
         </Pressable>

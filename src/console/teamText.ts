@@ -1,17 +1,12 @@
 import type {MatchResult} from '@/matches/matchRecords';
 
-type Person = {full_name: string | null} | null;
-
 /** "Ada Ak & Can Cem" */
-export const teamText = (players: Person[], nobody = ''): string =>
-  players
-    .map(player => player?.full_name)
-    .filter(Boolean)
-    .join(' & ') || nobody;
+export const teamText = (names: (string | null | undefined)[], nobody = ''): string =>
+  names.filter(Boolean).join(' & ') || nobody;
 
 export const teamsText = ({reporter, partner, opponent, opponent2}: MatchResult, nobody = '') => ({
-  A: teamText([reporter, partner], nobody),
-  B: teamText([opponent, opponent2], nobody),
+  A: teamText([reporter?.full_name, partner?.full_name], nobody),
+  B: teamText([opponent?.full_name, opponent2?.full_name], nobody),
 });
 
 /** What operators decide on a result. */

@@ -3,26 +3,22 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMembers} from '@/matches/useMembers';
 import {openMember} from './openMember';
 
-/** The members tagged in a post, as far as the directory knows them: those whom a block hides are not in it. */
+/** The members tagged in a post, without those whom a block hides. */
 export function PostTags({ids, myId}: {ids: string[]; myId: string | null}) {
-  const findPlayer = usePlayers(state => state.findPlayer);
+  const {members} = useMembers(ids);
   return (
     <View style={styles.tags}>
       <Text style={styles.icon}>
         <Ic name="people" size={15} />
       </Text>
-      {ids.map(id => {
-        const name = findPlayer(id)?.name;
-        if (!name) return null;
-        return (
-          <Pressable key={id} accessibilityRole="link" hitSlop={4} onPress={() => openMember(id, myId)}>
-            <Text style={styles.name}>{name}</Text>
-          </Pressable>
-        );
-      })}
+      {members.map(({id, name}) => (
+        <Pressable key={id} accessibilityRole="link" hitSlop={4} onPress={() => openMember(id, myId)}>
+          <Text style={styles.name}>{name}</Text>
+        </Pressable>
+      ))}
     </View>
   );
 }

@@ -9,8 +9,8 @@ import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {shareText} from '@/kit/shareText';
 import {showAlert} from '@/kit/showAlert';
-import {usePlayers} from '@/matches/PlayersProvider';
-import type {Player} from '@/matches/players';
+import type {Unranked} from '@/matches/players';
+import {useMembers} from '@/matches/useMembers';
 import {useFriends} from '@/social/FriendsProvider';
 import {MemberLine} from '@/social/MemberLine';
 import {useMessages} from '@/social/MessagesProvider';
@@ -30,15 +30,14 @@ export function SendPostSheet({open, text, onClose}: Props) {
   const {bottom} = useSafeAreaInsets();
   const friendIds = useFriends(state => state.friendIds);
   const isOnline = useFriends(state => state.isOnline);
-  const findPlayer = usePlayers(state => state.findPlayer);
+  const {members} = useMembers(friendIds);
   const send = useMessages(state => state.send);
   const [search, setSearch] = useState('');
   const [sending, setSending] = useState<string | null>(null);
   const [sent, setSent] = useState<string[]>([]);
 
   const wanted = lower(search.trim());
-  const friends = friendIds
-    .flatMap(id => findPlayer(id) ?? [])
+  const friends = members
     .filter(({name}) => !wanted || lower(name ?? '').includes(wanted))
     .sort((a, b) => Number(isOnline(b.id)) - Number(isOnline(a.id)));
 
@@ -47,7 +46,7 @@ export function SendPostSheet({open, text, onClose}: Props) {
     setSent([]); // a message still on its way marks its friend later, so that it is not sent twice
     onClose();
   }
-  async function sendTo({id}: Player) {
+  async function sendTo({id}: Unranked) {
     setSending(id);
     const {error} = await send(id, text);
     setSending(null);

@@ -4,8 +4,8 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {usePlayers} from '@/matches/PlayersProvider';
-import {searchMembers} from '@/social/friendSearchHits';
+import {useOthersSearch} from '@/matches/useMemberSearch';
+import {useMembers} from '@/matches/useMembers';
 import {MemberLine} from '@/social/MemberLine';
 import {FormRow} from './FormRow';
 import {MOST_TAGS} from './feedPosts';
@@ -17,13 +17,10 @@ interface Props {
 
 /** Whom a post names: a search that opens on demand, and the chosen members. */
 export function TagPicker({ids, onChange}: Props) {
-  const players = usePlayers(state => state.players);
-  const findPlayer = usePlayers(state => state.findPlayer);
+  const {members} = useMembers(ids);
   const [open, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const found = searchMembers(players, search)
-    .filter(({id}) => !ids.includes(id))
-    .slice(0, 6);
+  const {hits, note} = useOthersSearch(search, ids);
 
   function add(id: string) {
     if (ids.length >= MOST_TAGS) return;
@@ -40,24 +37,20 @@ export function TagPicker({ids, onChange}: Props) {
         onPress={() => setOpen(!open)}
       />
       <View style={styles.chips}>
-        {ids.map(id => {
-          const name = findPlayer(id)?.name;
-          if (!name) return null;
-          return (
-            <Pressable
-              key={id}
-              accessibilityRole="button"
-              accessibilityLabel={`${name} etiketini kaldır`}
-              style={styles.chip}
-              onPress={() => onChange(ids.filter(other => other !== id))}
-            >
-              <Text numberOfLines={1} style={styles.chipText}>
-                {`${name}  `}
-                <Ic name="close" size={13} />
-              </Text>
-            </Pressable>
-          );
-        })}
+        {members.map(({id, name}) => (
+          <Pressable
+            key={id}
+            accessibilityRole="button"
+            accessibilityLabel={`${name} etiketini kaldır`}
+            style={styles.chip}
+            onPress={() => onChange(ids.filter(other => other !== id))}
+          >
+            <Text numberOfLines={1} style={styles.chipText}>
+              {`${name}  `}
+              <Ic name="close" size={13} />
+            </Text>
+          </Pressable>
+        ))}
       </View>
       {open && (
         <View style={styles.area}>
@@ -76,12 +69,12 @@ export function TagPicker({ids, onChange}: Props) {
               style={styles.input}
             />
           </View>
-          {found.map(({id, name, username, district, avatarUrl}) => (
+          {hits.slice(0, 6).map(({id, name, username, district, avatarUrl}) => (
             <Pressable key={id} accessibilityRole="button" style={styles.row} onPress={() => add(id)}>
               <MemberLine name={name} photo={avatarUrl} detail={username ? `@${username} · ${district}` : district} />
             </Pressable>
           ))}
-          {search.trim() !== '' && !found.length && <Text style={styles.none}>Oyuncu bulunamadı.</Text>}
+          {note && <Text style={styles.none}>{note}</Text>}
         </View>
       )}
     </View>

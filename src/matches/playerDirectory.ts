@@ -1,4 +1,5 @@
 import {supabase} from '@/backend/client';
+import {readByIds} from '@/backend/readByIds';
 import {isMissing, isNoId} from '@/backend/refusal';
 import type {MemberRow} from './matchRecords';
 import {type Player, type PlayerRow, playerOf} from './players';
@@ -28,15 +29,23 @@ export async function loadPlayers(signal: AbortSignal): Promise<PlayerRow[]> {
   return data as unknown as PlayerRow[];
 }
 
+/** These members, by id. */
+export async function readPlayers(ids: string[]): Promise<Map<string, PlayerRow>> {
+  const backend = supabase as NonNullable<typeof supabase>;
+  const rows = await readByIds(ids, some => backend.from('profiles').select(PLAYER).in('id', some));
+  if (!rows) throw new Error('The members could not be read');
+  return new Map(rows.map(row => [row.id, row]));
+}
+
 /** A member who stands below those of the directory, with their place in the country; null for nobody's id. */
-export async function loadPlayer(id: string): Promise<Player | null> {
+export async function loadPlayer(id: string, me: string | null): Promise<Player | null> {
   const backend = supabase as NonNullable<typeof supabase>;
   const {data, error} = await backend.from('profiles').select(PLAYER).eq('id', id).maybeSingle();
   if (error && !isNoId(error)) throw error;
   if (!data) return null;
   const ahead = await backend.from('profiles').select('id', {count: 'exact', head: true}).gt('points', data.points);
   if (ahead.error) throw ahead.error;
-  return {...playerOf(data, null, null), rank: (ahead.count ?? 0) + 1};
+  return {...playerOf(data, me, null), rank: (ahead.count ?? 0) + 1};
 }
 
 type TraitRow = Partial<PlayerTraits> & {id: string};

@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {useBlocks} from '@/account/BlocksProvider';
+import {useMemberId} from '@/account/useMemberId';
 import {usePlayers} from './PlayersProvider';
 import {loadPlayer} from './playerDirectory';
 import type {Player} from './players';
@@ -20,11 +21,12 @@ export function usePlayer(id: string): FoundPlayer {
   const loading = usePlayers(state => state.loading);
   const error = usePlayers(state => state.error);
   const refresh = usePlayers(state => state.refresh);
+  const me = useMemberId();
   const hidden = useBlocks(({isHidden}) => isHidden(id));
   const alone = useQuery({
-    queryKey: ['player', id],
+    queryKey: ['player', me, id],
     enabled: isLive && directoryRead && !listed && !hidden,
-    queryFn: () => loadPlayer(id),
+    queryFn: () => loadPlayer(id, me),
   });
   if (listed || !directoryRead) return {player: listed ?? null, loading, error, retry: refresh};
   return {

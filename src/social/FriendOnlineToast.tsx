@@ -17,14 +17,14 @@ import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMember} from '@/matches/useMembers';
 import {useFriends} from './FriendsProvider';
 
 /** Says for a few seconds that a friend has come online. */
 export function FriendOnlineToast() {
   const arrival = useFriends(state => state.arrival);
   const dismissArrival = useFriends(state => state.dismissArrival);
-  const friend = usePlayers(state => arrival && state.findPlayer(arrival.id));
+  const friend = useMember(arrival?.id ?? null);
   const {top} = useSafeAreaInsets();
   const visible = useSharedValue(0);
 

@@ -11,16 +11,16 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
-import {usePlayers} from '@/matches/PlayersProvider';
-import type {Player} from '@/matches/players';
+import type {Unranked} from '@/matches/players';
+import {useOthersSearch} from '@/matches/useMemberSearch';
+import {useMembers} from '@/matches/useMembers';
 import {useFriends} from './FriendsProvider';
-import {friendSearchHits} from './friendSearchHits';
 import {MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
 import {useFriendPlayers} from './useFriendPlayers';
 
-const placeAndPoints = ({district, points}: Player) => `${district} · ${grouped(points)} puan`;
+const placeAndPoints = ({district, points}: Unranked) => `${district} · ${grouped(points)} puan`;
 
 async function say(answer: Promise<string | null>) {
   const refusal = await answer;
@@ -30,12 +30,11 @@ async function say(answer: Promise<string | null>) {
 export function FriendsScreen() {
   const {isLive, incomingIds, isOnline} = useFriends();
   const {friends, load, reload} = useFriendPlayers();
-  const {players, findPlayer} = usePlayers();
   const [text, setText] = useState('');
 
-  const requests = incomingIds.flatMap(id => findPlayer(id) ?? []);
+  const {members: requests} = useMembers(incomingIds);
   const online = friends.filter(({id}) => isOnline(id)).length;
-  const hits = friendSearchHits(players, text);
+  const {hits, note} = useOthersSearch(text);
 
   return (
     <View style={styles.page}>
@@ -74,6 +73,7 @@ export function FriendsScreen() {
                   <HitControl id={player.id} />
                 </MemberRow>
               ))}
+              {note && <Text style={styles.empty}>{note}</Text>}
               {requests.length > 0 && <Heading>Arkadaşlık istekleri ({requests.length})</Heading>}
               {requests.map(player => (
                 <MemberRow key={player.id} member={player} detail={placeAndPoints(player)}>
@@ -130,7 +130,7 @@ function RequestControls({id}: {id: string}) {
   );
 }
 
-function FriendRow({friend}: {friend: Player}) {
+function FriendRow({friend}: {friend: Unranked}) {
   const online = useFriends(state => state.isOnline(friend.id));
   return (
     <MemberRow member={friend} online={online} detail={<PresenceText friendId={friend.id} />}>
@@ -144,7 +144,7 @@ function FriendRow({friend}: {friend: Player}) {
   );
 }
 
-const renderFriend = ({item}: {item: Player}) => <FriendRow friend={item} />;
+const renderFriend = ({item}: {item: Unranked}) => <FriendRow friend={item} />;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},

@@ -9,7 +9,7 @@ import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {space} from '@/kit/space';
 import {useSmallPhone} from '@/kit/useSmallPhone';
-import type {Player} from '@/matches/players';
+import type {Unranked} from '@/matches/players';
 import {useFriends} from './FriendsProvider';
 import {PillButton} from './PillButton';
 import {PresenceText} from './PresenceText';
@@ -65,7 +65,7 @@ export function InviteFriends({postId, onClose}: Props) {
 
 type Mark = 'sending' | 'invited' | {refusal: string} | null;
 
-function FriendToInvite({friend, postId}: {friend: Player; postId: string | null | undefined}) {
+function FriendToInvite({friend, postId}: {friend: Unranked; postId: string | null | undefined}) {
   const online = useFriends(state => state.isOnline(friend.id));
   const inviteToMatch = useFriends(state => state.inviteToMatch);
   const [mark, setMark] = useState<Mark>(null);

@@ -5,7 +5,7 @@ import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {openPage} from '@/kit/openPage';
-import {usePlayers} from '@/matches/PlayersProvider';
+import {useMember} from '@/matches/useMembers';
 import {type Notification, useNotifications} from './NotificationsProvider';
 import {ageText, notificationLook} from './notificationLooks';
 import {SwipeToDelete} from './SwipeToDelete';
@@ -13,7 +13,7 @@ import {SwipeToDelete} from './SwipeToDelete';
 export const NotificationRow = memo(function NotificationRow({item}: {item: Notification}) {
   const markRead = useNotifications(state => state.markRead);
   const removeOne = useNotifications(state => state.removeOne);
-  const actor = usePlayers(state => state.findPlayer(item.actor_id ?? ''));
+  const actor = useMember(item.actor_id);
   const look = notificationLook(item.kind);
   const unread = !item.read_at;
 

@@ -121,6 +121,26 @@ begin
 end $$;
 create trigger settle_profile before insert or update on public.profiles for each row execute function private.settle_profile();
 
+/* A text in small letters that every keyboard has: "sule" finds "Şule", and i, ı, I and İ are one letter. */
+create function private.plain_letters(typed text) returns text
+language sql immutable parallel safe set search_path = '' as $$
+  select lower(translate(typed, 'İIıĞğÜüŞşÖöÇçÂâÎîÛû', 'iiigguussooccaaiiuu'));
+$$;
+
+/* The members whose name or username holds the text, behind an "@" the username alone: the best eight of them. */
+create function public.search_members(p_text text, p_without uuid[] default '{}')
+returns table (id uuid, full_name text, username text, points integer, wins integer, city text, district text, avatar_url text)
+language sql stable set search_path = '' as $$
+  select member.id, full_name, username, points, wins, city, district, avatar_url
+  from public.profiles member, private.plain_letters(ltrim(trim(p_text), '@')) sought
+  where sought <> '' and member.id <> all (p_without)
+    and (strpos(username, sought) > 0 or p_text not like '@%' and strpos(private.plain_letters(full_name), sought) > 0)
+  order by points desc, created_at
+  limit 8;
+$$;
+revoke execute on function public.search_members from public, anon;
+grant execute on function public.search_members, private.plain_letters to authenticated;
+
 -- Who calls
 
 /* The signed-in member behind this call. Procedures that only read start with it. */

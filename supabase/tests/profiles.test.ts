@@ -1,5 +1,5 @@
 import {asMember} from './asMember';
-import {AYSE, BORA} from './members';
+import {AYSE, BORA, CAN, DENIZ} from './members';
 
 const NEWCOMER = '00000000-0000-4000-8000-000000000001';
 
@@ -28,6 +28,26 @@ test.each([
     expect(await db.refusal(`update profiles set ${column} = $1 where id = $2`, [value, AYSE])).toBe(sentence);
   }),
 );
+
+test('members are found by any spelling of their name, the best first, without those who are chosen already', () =>
+  asMember('schema', async db => {
+    await db.query(
+      `update profiles set full_name = case id when $1 then 'Şule Irmak' when $2 then 'İrem Şulealp' when $3 then 'Ali_Ak' end,
+         points = case id when $2 then 1200 else 1000 end where id in ($1, $2, $3)`,
+      [AYSE, BORA, CAN],
+    );
+    await db.as(DENIZ);
+    const find = async (text: string, without: string[] = []) =>
+      (await db.query('select full_name from search_members($1, $2)', [text, without])).map(row => row.full_name);
+    expect(await find('SULE')).toEqual(['İrem Şulealp', 'Şule Irmak']);
+    expect(await find('şule', [BORA])).toEqual(['Şule Irmak']);
+    expect(await find('ırm')).toEqual(['Şule Irmak']);
+    expect(await find(' İREM ')).toEqual(['İrem Şulealp']);
+    expect(await find('i_a')).toEqual(['Ali_Ak']);
+    expect(await find('@can')).toEqual(['Ali_Ak']);
+    expect(await find('@ali')).toEqual([]);
+    expect(await find('@')).toEqual([]);
+  }));
 
 test('sign-up makes the profile, and fails only for a taken username or a child', () =>
   asMember('schema', async db => {

@@ -8,9 +8,8 @@ import {dotRoom, Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {Sheet} from '@/kit/Sheet';
-import {usePlayers} from '@/matches/PlayersProvider';
-import type {Player} from '@/matches/players';
-import {friendSearchHits} from '@/social/friendSearchHits';
+import type {Unranked} from '@/matches/players';
+import {useOthersSearch} from '@/matches/useMemberSearch';
 import {RosterButton, RosterRow} from './RosterRow';
 
 interface RosterPlayer {
@@ -64,7 +63,6 @@ function RosterEditor(props: Props & {postId: string}) {
   const {ink, icon, kicker, title} = LOOKS[mode];
   const manages = mode === 'manager';
   const insets = useSafeAreaInsets();
-  const players = usePlayers(state => state.players);
   const {busy, add, askToRemove, askToReplace} = useRosterActions({postId, ownerId, manages, settledFor});
   const [search, setSearch] = useState('');
   /** Whoever is chosen next plays in the owner's place. */
@@ -73,8 +71,7 @@ function RosterEditor(props: Props & {postId: string}) {
   const hasRoom = (team: RosterPlayer[]) => !manages || team.length < sizePerSide;
   const searches = replacing || hasRoom(teamA) || hasRoom(teamB);
   const taken = [...teamA, ...teamB].map(({id}) => id);
-  const free = players.filter(({id}) => !taken.includes(id));
-  const hits = searches ? friendSearchHits(free, search) : [];
+  const {hits, note} = useOthersSearch(searches ? search : '', taken);
 
   const teamRow = (player: RosterPlayer) => {
     const owner = player.id === ownerId;
@@ -109,7 +106,7 @@ function RosterEditor(props: Props & {postId: string}) {
       </RosterRow>
     );
   };
-  const addButton = (player: Player, side: 'A' | 'B') => (
+  const addButton = (player: Unranked, side: 'A' | 'B') => (
     <RosterButton
       label={side === 'A' ? '+ T1' : '+ T2'}
       accessibilityLabel={`${player.name} takım ${side === 'A' ? 1 : 2}`}
@@ -176,7 +173,7 @@ function RosterEditor(props: Props & {postId: string}) {
             )}
           </RosterRow>
         ))}
-        {searches && !hits.length && search.trim().length > 1 && <Text style={styles.text}>Oyuncu bulunamadı.</Text>}
+        {note && <Text style={styles.text}>{note}</Text>}
         <Text style={styles.note}>{NOTES[mode]}</Text>
       </ScrollView>
     </View>
