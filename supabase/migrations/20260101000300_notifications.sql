@@ -63,13 +63,24 @@ create table private.notification_texts (
 create table private.told (
   user_id uuid references public.profiles on delete cascade,
   event_key uuid,
+  kind text not null,
   told_at timestamptz not null default now(),
   primary key (user_id, event_key)
+);
+create index told_kind_idx on private.told (kind, user_id, told_at);
+
+-- Listings, polls and tournaments that the jobs have announced, each once. Not a column of theirs, whose changes reach every open app.
+create table private.announced (
+  id uuid primary key,
+  announced_at timestamptz not null default now()
 );
 
 -- What waits for the members' phones
 create table private.pushes (
   notification_id bigint primary key references public.notifications on delete cascade,
+  user_id uuid not null,
+  rank integer not null, -- a member's own news go before what many get at once
+  until timestamptz, -- when it is too late for it: a match begins
   due_at timestamptz not null default now(),
   attempts integer not null default 0 -- since the text last changed
 );
@@ -88,17 +99,20 @@ language sql immutable set search_path = '' as $$
 $$;
 
 /* Tells one member of one event. `details` fills the wording and, with the event and the actor, makes the event unique;
-   a detail "key" alone decides that when it is given. */
-create function private.notify(recipient uuid, event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
+   a detail "key" alone decides that when it is given. From the moment `until` on no phone rings for it any more. */
+create function private.notify(
+  recipient uuid, event text, details jsonb default '{}', actor uuid default auth.uid(), until timestamptz default null
+) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
   event_kind constant text := split_part(notify.event, '.', 1);
+  this_event constant uuid := private.event_key(notify.event, details, actor);
   wording private.notification_texts;
   words jsonb;
   written bigint;
   latest record;
 begin
-  if recipient = actor then
+  if recipient = actor or exists (select from private.told where user_id = recipient and event_key = this_event) then
     return;
   end if;
   -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them, and
@@ -116,8 +130,8 @@ begin
     return;
   end if;
   select * into strict wording from private.notification_texts texts where texts.event = notify.event;
-  insert into private.told (user_id, event_key)
-  select id, private.event_key(notify.event, details, actor) from public.profiles where id = recipient for key share
+  insert into private.told (user_id, event_key, kind)
+  select id, this_event, event_kind from public.profiles where id = recipient for key share
   on conflict do nothing;
   if not found then
     return;
@@ -157,12 +171,14 @@ begin
     returning id into written;
   end if;
 
-  insert into private.pushes (notification_id)
-  select written from public.profiles
+  insert into private.pushes (notification_id, user_id, rank, until)
+  select written, recipient,
+    coalesce(array_position(array['tournament_draw', 'match_nearby', 'tournament_new', 'season'], event_kind), 0), notify.until
+  from public.profiles
   where id = recipient
     and (not event_kind = any (push_muted) or notify.event = 'season.week') -- the weekly summary has a switch of its own
     and exists (select from public.push_tokens where user_id = recipient)
-  on conflict (notification_id) do update set due_at = now(), attempts = 0;
+  on conflict (notification_id) do update set due_at = now(), attempts = 0, until = excluded.until;
   if found then
     perform private.wake_push_sender();
   end if;
@@ -246,14 +262,22 @@ create table private.push_tickets (
   sent_at timestamptz not null default now()
 );
 
+/* How long it is until something begins, in steps as people say them: "2 saat", "1 saat 45 dakika", "20 dakika", and at last "az". */
+create function private.time_left(wait interval) returns text
+language sql immutable set search_path = '' as $$
+  select coalesce(nullif(concat_ws(' ', nullif(minutes / 60, 0) || ' saat', nullif(minutes % 60, 0) || ' dakika'), ''), 'az')
+  from (select case when wait > interval '1 hour' then 15 else 5 end as step) precision,
+    lateral (select round(extract(epoch from wait) / 60 / step)::integer * step as minutes) rounded;
+$$;
+
 /* From 23:00 to 09:00 in Türkiye the phones stay silent. */
 create function private.is_night(moment timestamptz) returns boolean
 language sql stable set search_path = '' as $$
   select extract(hour from moment at time zone 'Europe/Istanbul') not between 9 and 22;
 $$;
 
-/* The pushes that are due. Each comes again after some minutes, a few times, until settle_pushes names it.
-   What a member got during the night arrives in the morning as one push. */
+/* Up to a thousand members' pushes that are due. Each comes again after some minutes, a few times, until settle_pushes names it.
+   What had to wait, for the morning or for a sender that works again, arrives as one push; what is over by then doesn't. */
 create function public.claim_pushes(p_now timestamptz default now())
 returns table (notification_ids bigint[], tokens text[], title text, body text, link text)
 language plpgsql security definer set search_path = '' as $$
@@ -263,22 +287,29 @@ begin
   end if;
   delete from private.pushes using public.notifications n
   where n.id = notification_id
-    and (attempts >= 5 or n.read_at is not null or (n.kind = 'match_reminder' and n.created_at < p_now - interval '2 hours'));
+    and (attempts >= 5 or n.read_at is not null or until <= p_now or n.created_at < p_now - interval '1 day');
   return query
   with claimed as (
     update private.pushes set attempts = attempts + 1, due_at = p_now + interval '5 minutes' * (attempts + 1)
     where notification_id in (
-      select p.notification_id from private.pushes p where due_at <= p_now order by due_at limit 1000 for update skip locked)
-    returning notification_id
+      select p.notification_id from private.pushes p
+      where due_at <= p_now and p.user_id in (
+        select next.user_id from private.pushes next where due_at <= p_now
+        group by next.user_id order by min(rank), min(due_at) limit 1000)
+      for update skip locked)
+    returning notification_id, until
   )
   select
     array_agg(n.id),
     (select coalesce(array_agg(t.token), '{}') from public.push_tokens t where t.user_id = n.user_id),
-    case count(*) when 1 then min(n.title) else count(*) || ' yeni bildirimin var' end,
-    case count(*) when 1 then min(n.body) else string_agg(n.title, ' · ' order by n.id desc) end,
+    left(case count(*) when 1 then min(news.title) else count(*) || ' yeni bildirimin var' end, 200),
+    left(case count(*) when 1 then min(n.body) else string_agg(news.title, ' · ' order by n.id desc) end, 500), -- phones take 4 KB
     case count(*) when 1 then min(n.link) else '/notifications' end
-  from claimed join public.notifications n on n.id = notification_id
-  group by n.user_id, case when private.is_night(n.created_at) then 0 else n.id end;
+  from claimed join public.notifications n on n.id = notification_id,
+  lateral (select case n.kind when 'match_reminder' then private.worded(
+      (select texts.title from private.notification_texts texts where event = 'match_reminder'),
+      jsonb_build_object('left', private.time_left(until - p_now))) else n.title end as title) news
+  group by n.user_id, case when private.is_night(n.created_at) or n.created_at < p_now - interval '1 hour' then 0 else n.id end;
 end $$;
 
 /* Takes sent pushes off the list, keeps the tickets to ask about and forgets the devices that are gone. */
@@ -335,4 +366,7 @@ end $$;
 
 -- for what the night held back and what failed
 select cron.schedule('send pushes', '* * * * *', 'select private.wake_push_sender()');
-select cron.schedule('forget old events', '30 1 * * *', $$delete from private.told where told_at < now() - interval '90 days'$$);
+select cron.schedule('forget old events', '30 1 * * *', $$
+  delete from private.told where told_at < now() - interval '90 days';
+  delete from private.announced where announced_at < now() - interval '90 days'
+$$);

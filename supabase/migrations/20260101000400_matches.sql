@@ -158,6 +158,7 @@ create table private.match_players (
 );
 create index match_players_player_id_idx on private.match_players (player_id, played_at desc);
 create index match_players_played_at_idx on private.match_players (played_at, player_id);
+create index match_players_counted_at_idx on private.match_players (counted_at);
 
 create table public.rating_history ( -- one row for each time that a match moved a member's points
   id bigint generated always as identity primary key,

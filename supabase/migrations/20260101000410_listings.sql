@@ -9,14 +9,16 @@ insert into private.notification_texts (event, title, body, link) values
   ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text} {reason}', '/matches');
 
 /* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique: without
-   any, each call is an event of its own. What ends in ".support" is told in the name of PELTO SUPPORT, not of the operator. */
+   any, each call is an event of its own. What ends in ".support" is told in the name of PELTO SUPPORT, not of the operator.
+   News of a match ahead are of no use to a phone once it has begun. */
 create function private.tell(
   recipients uuid[], event text, listing public.match_posts, details jsonb default null, actor uuid default auth.uid()
 ) returns void
 language sql security definer set search_path = '' as $$
   select private.notify(recipient, event, coalesce(details, jsonb_build_object('at', now())) || jsonb_build_object(
     'post', listing.id, 'text', concat(listing.match_date, ' ', listing.match_time, ' · ', listing.venue)),
-    case when event not like '%.support' then actor end)
+    case when event not like '%.support' then actor end,
+    until => case when listing.expires_at > now() then listing.expires_at end)
   from (select distinct unnest(recipients) as recipient) told where recipient is not null;
 $$;
 

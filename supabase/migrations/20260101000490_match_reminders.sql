@@ -1,10 +1,10 @@
--- What members hear of a match as time goes by. Each job looks at the minutes since it last ran, with some to spare:
--- whoever was told already is not told again.
+-- What members hear of a match as time goes by. The jobs may run late, or twice: each looks back at all that fell due and still
+-- matters, and whoever was told already is not told again.
 
 insert into private.notification_texts (event, title, body, link) values
   ('match_nearby', '{name} semtinde maç arıyor', '{format} · {text}', '/matches'),
   ('match_pick', 'Kadronu seçme zamanı', '{text}', '/matches'),
-  ('match_reminder', 'Maçına 2 saat kaldı', '{text}', '/matches'),
+  ('match_reminder', 'Maçına {left} kaldı', '{text}', '/matches'),
   ('score_reminder', 'Maçın skorunu gir', '{text}', '/matches'),
   ('rate_prompt', 'Rakiplerini değerlendir, +1 puan', '{text}', '/matches?post={post}'),
   ('share_prompt', 'Maçını paylaş, +3 puan', '{text}', '/matches?post={post}');
@@ -14,8 +14,8 @@ create function private.neighbours(home_city text, home_district text, opener uu
 language sql stable set search_path = '' as $$
   select id from public.profiles neighbour
   where city = home_city and district = home_district and id <> opener
-    and (select count(*) from public.notifications
-      where user_id = neighbour.id and kind = 'match_nearby' and created_at > now() - interval '1 day') < 3;
+    and (select count(*) from private.told
+      where user_id = neighbour.id and kind = 'match_nearby' and told_at > now() - interval '1 day') < 3;
 $$;
 
 /* One after the other, since each counts towards what a neighbour may hear of the next. */
@@ -26,42 +26,55 @@ declare
 begin
   perform private.act_with_others();
   for listing in
-    select * from public.match_posts
-    where created_at > now() - interval '2 minutes' and status = 'open' and roster_confirmed_at is null and challenge_id is null
+    select * from public.match_posts post
+    where created_at > now() - interval '12 hours' and expires_at > now()
+      and status = 'open' and roster_confirmed_at is null and challenge_id is null
+      and not exists (select from private.announced where id = post.id)
+    order by created_at
   loop
+    insert into private.announced (id) values (listing.id);
     perform private.tell(
       array(
         select neighbour from private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
         where not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour)),
-      'match_nearby', listing, jsonb_build_object('format', listing.format), listing.owner_id);
+      'match_nearby', listing, jsonb_build_object('key', listing.id, 'format', listing.format), listing.owner_id);
   end loop;
 end $$;
 
 create function private.remind_players() returns void
 language sql set search_path = '' as $$
-  -- two hours before the match, and two hours after it began
-  select private.tell(owner_id || selected_ids, 'match_reminder', listing, '{}') from public.match_posts listing
-  where expires_at > now() + interval '110 minutes' and expires_at <= now() + interval '2 hours'
-    and status = 'open' and roster_confirmed_at is not null;
+  select private.act_with_others();
 
-  select private.tell(owner_id || selected_ids, 'score_reminder', listing, '{}') from public.match_posts listing
-  where expires_at > now() - interval '130 minutes' and expires_at <= now() - interval '2 hours'
+  -- from two hours before the match on; again if it moves to another hour
+  select private.tell(owner_id || selected_ids, 'match_reminder', listing,
+    jsonb_build_object('key', concat(id, match_date, match_time), 'left', private.time_left(expires_at - now())))
+  from public.match_posts listing
+  where expires_at > now() and expires_at <= now() + interval '2 hours' and status = 'open' and roster_confirmed_at is not null;
+
+  -- from two hours after it began on, as long as a score may come, which takes all of its players
+  select private.tell(owner_id || selected_ids, 'score_reminder', listing, jsonb_build_object('key', id)) from public.match_posts listing
+  where expires_at <= now() - interval '2 hours' and expires_at > now() - interval '3 days'
     and status = 'open' and roster_confirmed_at is not null and not friendly
-    and not exists (select from public.match_results where post_id = listing.id and status <> 'void');
+    and not exists (select from public.match_results where post_id = listing.id and status <> 'void')
+    and cardinality(owner_id || selected_ids) = (select count(*) from public.profiles where id = any (owner_id || selected_ids));
 
-  -- at the hour that the owner chose for the roster, else 12 hours before the match
-  select private.tell(array[owner_id, host_id], 'match_pick', listing, '{}') from public.match_posts listing
+  -- from the hour on that the owner chose for the roster, else 12 hours before the match
+  select private.tell(array[owner_id, host_id], 'match_pick', listing, jsonb_build_object('key', concat(id, match_date, match_time)))
+  from public.match_posts listing
   where expires_at > now() and expires_at <= now() + interval '48 hours'
     and status = 'open' and roster_confirmed_at is null and pick_mode = 'manual'
-    and coalesce(confirm_at, expires_at - interval '12 hours') between now() - interval '10 minutes' and now();
+    and coalesce(confirm_at, expires_at - interval '12 hours') <= now();
 
-  -- an hour after the result counted, and twelve
-  select private.tell(private.players_of(result), prompt.kind, listing, '{}')
+  -- an hour after the result first counted, and twelve; or once it counts again, if an objection was open then
+  select private.tell(array[player_id], prompt.kind, listing, jsonb_build_object('key', listing.id))
   from (values ('rate_prompt', interval '1 hour'), ('share_prompt', interval '12 hours')) prompt (kind, after)
-  join public.match_results result
-    on confirmed_at > now() - prompt.after - interval '10 minutes' and confirmed_at <= now() - prompt.after
+  join private.match_players played on counted_at > now() - prompt.after - interval '12 hours'
+  join public.match_results result on result.id = match_id and confirmed_at <= now() - prompt.after
   join public.match_posts listing on listing.id = result.post_id
-  where result.status = 'confirmed';
+  where prompt.kind = 'share_prompt'
+    or played.played_at > now() - interval '7 days'
+      and exists (select from private.match_players other where other.match_id = played.match_id and other.side <> played.side)
+      and not exists (select from private.sportsmanship_ratings where match_id = listing.id and rater_id = player_id);
 $$;
 
 select cron.schedule('announce-listings', '* * * * *', 'select private.announce_listings()');

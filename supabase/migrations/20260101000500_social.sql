@@ -313,7 +313,7 @@ begin
   if exists (select from private.told where user_id = p_friend and event_key = private.event_key('match_invite', details, inviter)) then
     raise exception 'Bu arkadaşını bu maça zaten davet ettin.';
   end if;
-  perform private.notify(p_friend, 'match_invite', details, inviter);
+  perform private.notify(p_friend, 'match_invite', details, inviter, until => post.expires_at);
 end $$;
 grant execute on function public.invite_to_match to authenticated;
 
@@ -405,19 +405,29 @@ grant execute on function public.redeem_invite_code to authenticated;
 insert into private.notification_texts (event, title, body, link) values
   ('season.week', 'Haftanın özeti', '{text}', '/explore');
 
-create function private.send_weekly_summaries() returns void
-language sql security definer set search_path = '' as $$
-  with weeks as (
-    select player_id, count(*) as matches, sum(change) as change
-    from private.match_players where ranked and counted_at > now() - interval '7 days' group by player_id
-  )
-  select private.notify(p.id, 'season.week', jsonb_build_object('key', current_date, 'text', case
-    when matches is null then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
+/* Some thousands at a time, so that nobody who leaves meanwhile waits for long. */
+create function private.send_weekly_summaries(joined_before timestamptz default now()) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  this_week constant jsonb := jsonb_build_object('key', current_date);
+begin
+  perform private.act_with_others();
+  perform private.notify(member.id, 'season.week', this_week || jsonb_build_object('text', case
+    when matches = 0 then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
     else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), null)
-  from public.profiles p left join weeks on player_id = p.id
-  where weekly_digest;
-$$;
-select cron.schedule('weekly summaries', '0 6 * * 1', 'select private.send_weekly_summaries()');
+  from (
+    select id, points from public.profiles
+    where weekly_digest and created_at <= joined_before and not exists (
+      select from private.told where user_id = id and event_key = private.event_key('season.week', this_week, null))
+    limit 5000
+  ) member, lateral (
+    select count(*) as matches, sum(change) as change from private.match_players
+    where player_id = member.id and ranked and counted_at > now() - interval '7 days'
+  ) week;
+end $$;
+-- until the evening, for when nothing ran in the morning
+select cron.schedule('weekly summaries', '* 6-17 * * 1',
+  $$select private.send_weekly_summaries(date_trunc('day', now(), 'UTC') + interval '6 hours')$$);
 
 -- What needs the operators
 

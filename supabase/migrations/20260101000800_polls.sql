@@ -234,8 +234,14 @@ declare
   poll public.match_polls;
 begin
   perform private.act_with_others();
-  for poll in select * from public.match_polls where created_at > now() - interval '2 minutes' and closes_at > now() loop
-    perform private.notify(neighbour, 'match_nearby.poll', jsonb_build_object('id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id)
+  for poll in
+    select * from public.match_polls opened
+    where created_at > now() - interval '12 hours' and closes_at > now() and not exists (select from private.announced where id = opened.id)
+    order by created_at
+  loop
+    insert into private.announced (id) values (poll.id);
+    perform private.notify(neighbour, 'match_nearby.poll',
+      jsonb_build_object('key', poll.id, 'id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id, until => poll.closes_at)
     from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;
   end loop;
 end $$;
@@ -290,7 +296,7 @@ begin
       where other.poll_id = new.poll_id and other.id <> new.id and status = 'open' and voter_id = voter and vote = 'join'
     ) then 'placed' else 'waiting' end);
     perform private.notify(voter, 'match_join.poll', jsonb_build_object('id', new.id, 'venue', new.venue,
-      'when', concat(new.match_date, ' ', new.match_time)), new.owner_id);
+      'when', concat(new.match_date, ' ', new.match_time)), new.owner_id, until => new.expires_at);
   end loop;
   perform private.settle_roster(new.id);
   return null;

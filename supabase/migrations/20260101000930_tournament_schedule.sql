@@ -52,21 +52,35 @@ $$;
 
 /* Whoever may enter hears of a new tournament. */
 create function private.announce_tournaments() returns void
-language sql set search_path = '' as $$
-  select private.notify(member.id, 'tournament_new', jsonb_build_object('id', tournament.id, 'title', tournament.title), null)
-  from public.tournaments tournament
-  join public.profiles member on private.eligibility_problem(tournament, member.id) is null
-  where tournament.created_at > now() - interval '2 minutes' and tournament.status = 'registration';
-$$;
+language plpgsql set search_path = '' as $$
+declare
+  tournament public.tournaments;
+begin
+  perform private.act_with_others();
+  for tournament in
+    select * from public.tournaments opened
+    where created_at > now() - interval '12 hours' and status = 'registration' and reg_deadline > now()
+      and not exists (select from private.announced where id = opened.id)
+  loop
+    insert into private.announced (id) values (tournament.id);
+    perform private.notify(id, 'tournament_new',
+      jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title), null, until => tournament.reg_deadline)
+    from public.profiles where private.eligibility_problem(tournament, id) is null;
+  end loop;
+end $$;
 
-/* Two hours before the match, and two hours after it began */
+/* From two hours before the match on, and from two hours after it began; again if it moves to another hour */
 create function private.remind_tournament_players() returns void
 language sql set search_path = '' as $$
-  select private.notify(player, reminder.kind, jsonb_build_object('match', match.id, 'at', scheduled_at,
-    'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)), null)
-  from (values ('match_reminder', interval '2 hours'), ('score_reminder', interval '-2 hours')) reminder (kind, ahead)
-  join public.tournament_matches match
-    on scheduled_at > now() + reminder.ahead - interval '10 minutes' and scheduled_at <= now() + reminder.ahead,
+  select private.act_with_others();
+  select private.notify(player, reminder.kind, jsonb_build_object('key', concat(match.id, extract(epoch from scheduled_at)),
+    'left', private.time_left(scheduled_at - now()), 'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)),
+    null, until => case reminder.kind when 'match_reminder' then scheduled_at end)
+  from (values
+    ('match_reminder', now(), now() + interval '2 hours'), ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
+  ) reminder (kind, after, until)
+  join public.tournament_matches match on scheduled_at > reminder.after and scheduled_at <= reminder.until
+  join public.tournaments tournament on tournament.id = tournament_id and tournament.status = 'live',
   lateral unnest(private.team(entry_a) || private.team(entry_b)) player
   where match.status = 'pending';
 $$;

@@ -247,6 +247,42 @@ test('members are reminded once, at the right time', () =>
     expect(await told()).toEqual(expected);
   }));
 
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
+const PLAYED = {roster: [BORA]};
+const GONE = '00000000-0000-4000-8000-000000000099';
+
+test.each<[string, Parameters<typeof addListing>[2] & {decided?: number}, string[]]>([
+  ['a match ahead', {...PLAYED, hours: 1.7}, ['Maçına 1 saat 45 dakika kaldı']],
+  ['a match about to begin', {...PLAYED, hours: 0.02}, ['Maçına az kaldı']],
+  ['a match under way', {...PLAYED, hours: -1}, []],
+  ['yesterday’s match', {...PLAYED, hours: -26}, ['Maçın skorunu gir']],
+  ['a match too old for a score', {...PLAYED, hours: -75}, []],
+  ['a match whose other player is gone', {roster: [BORA, CAN], hours: -3, selected_ids: [BORA, GONE]}, []],
+  ['a result of this morning', {...PLAYED, hours: -9, decided: 8}, ['Rakiplerini değerlendir, +1 puan']],
+  ['a result of last night', {...PLAYED, hours: -16, decided: 14}, ['Maçını paylaş, +3 puan']],
+  ['a result that came late', {...PLAYED, hours: -24 * 8, decided: 2}, []],
+  ['this morning’s listing', {created_at: hoursAgo(8)}, ['Ayşe Ak semtinde maç arıyor']],
+  ['a listing of another day', {created_at: hoursAgo(30)}, []],
+  ['a listing whose hour is past', {created_at: hoursAgo(8), hours: -1}, []],
+])('after an outage members hear once what still matters about %s', (_, {decided, ...wanted}, expected) =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, wanted);
+    if (decided) {
+      await db.query("update match_posts set score_until = now() + interval '1 day'");
+      await db.as(AYSE);
+      await db.query("select submit_match_result($1, 'A', '6-4')", [post]);
+      await db.as('schema');
+      await db.query('update match_results set confirmed_at = $1', [hoursAgo(decided)]);
+      await db.query('update private.match_players set counted_at = $1', [hoursAgo(decided)]);
+    }
+    await db.query('delete from notifications');
+    for (let run = 0; run < 2; run++) await db.query('select private.announce_listings(), private.remind_players()');
+    expect(await db.query('select title from notifications where user_id = $1', [BORA])).toEqual(
+      expected.map(title => ({title})),
+    );
+  }),
+);
+
 test('a shared result earns three points once an operator agrees, for ten matches a month', () =>
   asMember('schema', async db => {
     const posts = [await play(db, [AYSE, BORA]), await play(db, [AYSE, CAN])];

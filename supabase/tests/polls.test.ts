@@ -197,7 +197,7 @@ test('the district hears of a new poll, each member three times a day at most', 
     await db.as('schema');
     await db.query("update profiles set district = 'Beşiktaş' where id = $1", [CAN]);
     await db.query(
-      `insert into notifications (user_id, kind, title) select $1, 'match_nearby', 'Maç' from generate_series(1, 3)`,
+      `insert into private.told (user_id, event_key, kind) select $1, gen_random_uuid(), 'match_nearby' from generate_series(1, 3)`,
       [DENIZ],
     );
     const poll = await openPoll(db, AYSE);
@@ -216,7 +216,7 @@ test('the district hears of a new poll, each member three times a day at most', 
     await db.query("update profiles set district = 'Kadıköy'; update match_polls set district = 'Kadıköy'");
     await db.query('select private.announce_polls()');
     const [most] = await db.query(
-      "select max(times) from (select count(*)::int as times from notifications where kind = 'match_nearby' group by user_id) heard",
+      "select max(times) from (select count(*)::int as times from private.told where kind = 'match_nearby' group by user_id) heard",
     );
     expect(most).toEqual({max: 3});
   }));
