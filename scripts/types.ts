@@ -106,7 +106,12 @@ function procedureType({name, args, returns}: Procedure): string {
       ? row(returns.columns)
       : typeOf(returns.type);
   const taken = args.length ? row(args, field => field.optional) : 'Record<PropertyKey, never>';
-  return `      ${name}: {Args: ${taken}; Returns: ${one}${returns.rows ? '[]' : ''}};`;
+  // With it the client knows what may be joined to the rows.
+  const joins =
+    returns.table && returns.rows
+      ? `; SetofOptions: {from: '*'; to: '${returns.table}'; isOneToOne: false; isSetofReturn: true}`
+      : '';
+  return `      ${name}: {Args: ${taken}; Returns: ${one}${returns.rows ? '[]' : ''}${joins}};`;
 }
 
 const backend = await startTestBackend({seed: false});

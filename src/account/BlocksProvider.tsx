@@ -122,6 +122,7 @@ function safetyOperations(memberId: string | null): SafetyOperations {
       if (!supabase || !memberId) return signedOut;
       const {error} = await supabase.from('blocks').delete().eq('blocker_id', memberId).eq('blocked_id', id);
       await reload();
+      if (!error) queryClient.invalidateQueries(); // the backend left their posts and listings out
       return {error: error && 'Engel kaldırılamadı. Lütfen tekrar dene.'};
     },
 

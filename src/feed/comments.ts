@@ -114,11 +114,8 @@ async function loadComments(postId: string, me: string, signal: AbortSignal): Pr
   const backend = supabase;
   if (!backend) return [];
   const {data: newest} = await backend
-    .from('feed_comments')
+    .rpc('newest_comments', {p_post: postId}, {get: true})
     .select(COLUMNS)
-    .eq('post_id', postId)
-    .order('created_at', {ascending: false})
-    .limit(300)
     .abortSignal(signal)
     .throwOnError();
   const likes = await readByIds(

@@ -41,8 +41,6 @@ type FeedRow = Omit<FeedPost, 'likeCount' | 'likedByMe' | 'likers' | 'commentCou
   feed_comments?: Count;
 };
 
-/** The longest feed. */
-const POSTS = 50;
 const FACES = 3;
 
 const BASE = `id, author_id, body, image_url, created_at,
@@ -62,7 +60,7 @@ const LATER = [
 /** The newest posts, as this member sees them. Throws when they cannot be read. */
 export async function loadFeed(backend: SupabaseClient, me: string, signal?: AbortSignal): Promise<FeedPost[]> {
   const posts = await selectPosts(columns => {
-    const newest = backend.from('feed_posts').select(columns).order('created_at', {ascending: false}).limit(POSTS);
+    const newest = backend.rpc('newest_posts', {}, {get: true}).select(columns);
     return signal ? newest.abortSignal(signal) : newest;
   });
   return decorate(backend, posts, me);

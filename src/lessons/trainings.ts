@@ -4,7 +4,6 @@ import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database, Json} from '@/backend/schema';
-import {serverNow} from '@/backend/serverTime';
 import type {IconName} from '@/kit/Ic';
 import {sampleTrainings} from './sampleTrainings';
 
@@ -108,9 +107,6 @@ const text = (error: BackendError, sentence: string) =>
     offline: 'İnternet bağlantını kontrol edip tekrar dene.',
   });
 
-/** A training stays listed for a while after its start: whoever is late still finds the court. */
-const LISTED_AFTER_START_MS = 3 * 3_600_000;
-
 /** The open trainings, the next one first. */
 export function useTrainings() {
   return useQuery({queryKey: ['trainings', 'open'], queryFn: fetchTrainings, staleTime: 0});
@@ -118,13 +114,7 @@ export function useTrainings() {
 
 async function fetchTrainings(): Promise<Training[]> {
   if (!supabase) return sampleTrainings;
-  const {data, error} = await supabase
-    .from('trainings')
-    .select(COLUMNS)
-    .eq('status', 'open')
-    .gte('starts_at', new Date(serverNow() - LISTED_AFTER_START_MS).toISOString())
-    .order('starts_at')
-    .limit(150);
+  const {data, error} = await supabase.rpc('open_trainings', {}, {get: true}).select(COLUMNS);
   if (error) throw new Error(text(error, 'Antrenmanlar yüklenemedi.'));
   return data as Training[];
 }

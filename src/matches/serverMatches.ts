@@ -1,7 +1,6 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
-import {serverNow} from '@/backend/serverTime';
 import {
   type MatchPost,
   type MatchResult,
@@ -31,20 +30,15 @@ export async function reloadMatches(me: string | null): Promise<void> {
 }
 
 /**
- * Open listings, the member's own and those they are picked for, each once, with everybody's votes, and the member's
- * results. A read that fails leaves what is known of its part; when none gets through it throws.
+ * Open listings and the member's own matches, each once, with everybody's votes, and the member's results. A read that
+ * fails leaves what is known of its part; when none gets through it throws.
  */
 export async function loadMatches(me: string | null, signal: AbortSignal): Promise<MatchLists> {
   const backend = supabase;
   if (!backend || !me) return NO_MATCHES;
-  const listings = () => backend.from('match_posts').select(POST_COLUMNS).abortSignal(signal);
-  const [open, own, results, picked] = await Promise.all([
-    listings()
-      .eq('status', 'open')
-      .gt('expires_at', new Date(serverNow()).toISOString())
-      .order('expires_at', {ascending: true})
-      .limit(200),
-    listings().eq('owner_id', me).order('created_at', {ascending: false}).limit(50),
+  const [open, mine, results] = await Promise.all([
+    backend.rpc('open_listings', {}, {get: true}).select(POST_COLUMNS).abortSignal(signal),
+    backend.rpc('my_listings', {}, {get: true}).select(POST_COLUMNS).abortSignal(signal),
     backend
       .from('match_results')
       .select(RESULT_COLUMNS)
@@ -52,14 +46,12 @@ export async function loadMatches(me: string | null, signal: AbortSignal): Promi
       .order('created_at', {ascending: false})
       .limit(200)
       .abortSignal(signal),
-    listings().contains('selected_ids', [me]).order('expires_at', {ascending: false}).limit(50),
   ]);
-  if (open.error && own.error && results.error && picked.error) throw open.error;
+  if (open.error && mine.error && results.error) throw open.error;
 
   const known = queryClient.getQueryData<MatchLists>(matchesKey(me)) ?? NO_MATCHES;
-  const reads = [open, own, picked];
-  const rows = reads.flatMap(({data}) => (data ?? []) as MatchPost[]);
-  if (reads.some(({error}) => error)) rows.unshift(...known.posts);
+  const rows = [open, mine].flatMap(({data}) => (data ?? []) as unknown as MatchPost[]);
+  if (open.error || mine.error) rows.unshift(...known.posts);
   const posts = [...new Map(rows.map(post => [post.id, post])).values()];
   const ids = posts.map(({id}) => id);
   const votes = await readByIds(ids, group =>

@@ -23,26 +23,22 @@ interface Wanted {
   district?: string | null;
 }
 
+const POLL = `id, owner_id, city, district, format, poll_date, slots, venue, note, closes_at,
+  owner:profiles!match_polls_owner_id_fkey(full_name),
+  votes:match_poll_votes(slot, user_id, voter:profiles!match_poll_votes_user_id_fkey(full_name, avatar_url)),
+  declines:match_poll_declines(user_id, reason, who:profiles!match_poll_declines_user_id_fkey(full_name, avatar_url)),
+  likes:match_poll_likes(user_id),
+  comments:match_poll_comments(id)` as const;
+
 /** The polls that are still open, the soonest to close first. */
 async function fetchPolls({id, city, district}: Wanted, memberId: string | null, signal: AbortSignal) {
   if (!supabase) return demoPolls().filter(poll => !id || poll.id === id);
-  let read = supabase
-    .from('match_polls')
-    .select(
-      `id, owner_id, city, district, format, poll_date, slots, venue, note, closes_at,
-      owner:profiles!match_polls_owner_id_fkey(full_name),
-      votes:match_poll_votes(slot, user_id, voter:profiles!match_poll_votes_user_id_fkey(full_name, avatar_url)),
-      declines:match_poll_declines(user_id, reason, who:profiles!match_poll_declines_user_id_fkey(full_name, avatar_url)),
-      likes:match_poll_likes(user_id),
-      comments:match_poll_comments(id)`,
-    )
-    .gt('closes_at', new Date(serverNow()).toISOString());
-  if (id) read = read.eq('id', id);
-  if (!id && city) read = read.eq('city', city);
-  if (!id && district) read = read.eq('district', district);
-  const {data, error} = await read
-    .order('closes_at')
-    .limit(20)
+  const found = id
+    ? supabase.from('match_polls').select(POLL).eq('id', id).gt('closes_at', new Date(serverNow()).toISOString())
+    : supabase
+        .rpc('open_polls', {p_city: city || undefined, p_district: district || undefined}, {get: true})
+        .select(POLL);
+  const {data, error} = await found
     .order('created_at', {referencedTable: 'votes'})
     .order('created_at', {referencedTable: 'declines'})
     .abortSignal(signal);

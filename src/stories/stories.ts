@@ -10,7 +10,6 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {NO_BACKEND} from '@/backend/refusal';
-import {serverNow} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {useFollows} from '@/social/FollowsProvider';
 import {type Story, type StoryGroup, type StoryRow, storyGroups} from './storyGroups';
@@ -38,13 +37,10 @@ async function loadStories(me: string | null, isFollowing: (id: string) => boole
   const client = supabase;
   if (!client || !me) return knownStories(me).length ? knownStories(me) : sampleStories();
   const {data} = await client
-    .from('stories')
+    .rpc('newest_stories', {}, {get: true})
     .select(
       'id, author_id, image_url, caption, created_at, author:profiles!stories_author_id_fkey(full_name, avatar_url)',
     )
-    .gt('expires_at', new Date(serverNow()).toISOString())
-    .order('created_at', {ascending: false})
-    .limit(300)
     .throwOnError();
   const rows = (data as StoryRow[]).reverse();
   const others = rows.filter(({author_id}) => author_id !== me).map(({id}) => id);

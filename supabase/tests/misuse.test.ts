@@ -727,3 +727,39 @@ test('groups that are founded and left again and again ring twenty times an hour
     await db.as('schema');
     expect(await db.query('select * from private.pushes')).toHaveLength(20);
   }));
+
+test('nobody’s matches, posts or comments push those of others out of the app', () =>
+  asMember('schema', async db => {
+    const running = await addListing(db, AYSE, {roster: [BORA], hours: -0.5});
+    const played = await addListing(db, AYSE, {roster: [BORA], hours: -48});
+    const open = await addListing(db, AYSE, {hours: 48});
+    const joined = await addListing(db, AYSE, {hours: 72});
+    await insert(db, 'match_votes', {post_id: joined, voter_id: ECE, vote: 'join'});
+    const post = await insert(db, 'feed_posts', {author_id: AYSE, body: 'Selam'});
+    const comment = await insert(db, 'feed_comments', {post_id: post.id, author_id: AYSE, body: 'Selam'});
+    const flood = async (hours: number, settled: string[] | null) =>
+      db.query(
+        `insert into match_posts (owner_id, format, venue, match_date, match_time, selected_ids, roster_confirmed_at, expires_at)
+        select $1, 'Tekler', 'Moda', $2, $3, $4, case when $4::uuid[] is not null then now() end, now() from generate_series(1, 250)`,
+        [CAN, ...Object.values(startingIn(hours)), settled],
+      );
+    await flood(24, null);
+    await flood(9000, [ECE]);
+    await db.query("insert into feed_posts (author_id, body) select $1, 'Al' from generate_series(1, 60)", [CAN]);
+    await db.query(
+      "insert into feed_comments (post_id, author_id, body) select $1, $2, 'Al' from generate_series(1, 301)",
+      [post.id, CAN],
+    );
+    await insert(db, 'blocks', {blocker_id: ECE, blocked_id: CAN});
+
+    await db.as(ECE);
+    const ids = async (list: string) => (await db.query(`select id from ${list}`)).map(({id}) => id);
+    expect(await ids('board_listings()')).toEqual([running, played, open, joined]);
+    expect(await ids('open_listings()')).toEqual([open, joined]);
+    expect((await ids('my_listings()'))[0]).toBe(joined);
+    expect(await ids('newest_posts()')).toEqual([post.id]);
+    expect(await ids(`newest_comments('${post.id}')`)).toEqual([comment.id]);
+    await db.as(BORA);
+    expect((await ids('board_listings()')).slice(0, 1)).toEqual([running]);
+    expect(await ids('board_listings()')).toContain(played);
+  }));

@@ -18,38 +18,24 @@ const TOURNAMENT_MATCH_COLUMNS = `id, tournament_id, stage, scheduled_at, venue,
 
 type PostWithVotes = BoardPost & {votes: BoardVote[]};
 
-/** Everybody's settled matches and counted results of the last 30 days, and the open listings that start next. */
+/** The settled matches and open listings around now, and everybody's counted results of the last 30 days. */
 export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
   const backend = supabase as NonNullable<typeof supabase>;
-  const now = serverNow();
-  const since = new Date(now - WINDOW_MS).toISOString();
-  const listings = () => backend.from('match_posts').select(POSTS).abortSignal(signal);
-  const [settled, results, open] = await Promise.all([
-    listings()
-      .not('roster_confirmed_at', 'is', null)
-      .neq('status', 'cancelled')
-      .gte('expires_at', since)
-      .order('expires_at', {ascending: false})
-      .limit(100),
+  const [listings, results] = await Promise.all([
+    backend.rpc('board_listings', {}, {get: true}).select(POSTS).abortSignal(signal),
     backend
       .from('match_results')
       .select(RESULTS)
       .in('status', ['confirmed', 'disputed'])
-      .gte('created_at', since)
+      .gte('created_at', new Date(serverNow() - WINDOW_MS).toISOString())
       .order('confirmed_at', {ascending: false})
       .limit(100)
       .abortSignal(signal),
-    listings()
-      .is('roster_confirmed_at', null)
-      .eq('status', 'open')
-      .gte('expires_at', new Date(now).toISOString())
-      .order('expires_at', {ascending: true})
-      .limit(60),
   ]);
   // A part that is missing would look like matches that are gone: what is shown stays instead.
-  const failed = settled.error ?? results.error ?? open.error;
+  const failed = listings.error ?? results.error;
   if (failed) throw failed;
-  const posts = [settled, open].flatMap(({data}) => data as unknown as PostWithVotes[]);
+  const posts = listings.data as unknown as PostWithVotes[];
   return {
     posts: posts.map(({votes, ...post}) => post),
     votes: posts.flatMap(({votes}) => votes),
@@ -59,14 +45,9 @@ export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
 
 /** Matches of tournaments that are arranged or were played within the last 30 days. */
 export async function loadTournamentMatches(signal: AbortSignal): Promise<TournamentMatch[]> {
-  const since = new Date(serverNow() - WINDOW_MS).toISOString();
   const {data, error} = await (supabase as NonNullable<typeof supabase>)
-    .from('tournament_matches')
+    .rpc('board_tournament_matches', {}, {get: true})
     .select(TOURNAMENT_MATCH_COLUMNS)
-    .in('status', ['pending', 'played', 'walkover', 'disputed'])
-    .or(`played_at.gte.${since},scheduled_at.gte.${since}`)
-    .order('played_at', {ascending: false})
-    .limit(80)
     .abortSignal(signal);
   if (error) throw error;
   return data as unknown as TournamentMatch[];
