@@ -5,7 +5,7 @@ create or replace function pg_temp.member(number integer) returns uuid language 
 $$;
 
 -- Groups: who was added first founded it. The first two have talked for days, the last one is new.
-create temporary table sample_groups (id uuid default gen_random_uuid(), name text, members integer[], minutes_ago integer);
+create temporary table sample_groups (id uuid default private.sample_id(), name text, members integer[], minutes_ago integer);
 insert into sample_groups (name, members, minutes_ago) values
   ('Pazar sabahı çiftler', '{2,1,10,14,32}', 9000),
   ('Turnuva ekibi', '{60,1,13,12,20}', 6000),

@@ -7,6 +7,12 @@ $$;
 update public.feed_posts set created_at = played_at + interval '130 minutes'
 from public.match_results result where result.id = result_id;
 
+/* An hour of the day in Türkiye, some days from today */
+create or replace function pg_temp.on_day(days integer, hour integer) returns timestamptz language sql as $$
+  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour))
+    at time zone 'Europe/Istanbul'
+$$;
+
 create temporary table sample_posts (number integer, author integer, hours_ago numeric, picture text, tags integer[], body text);
 insert into sample_posts values
   (1, 13, 0.4, 'evening-court', '{}', 'Kort boş, hava mis. Bir saatliğine gelen var mı? Toplar benden 🎾'),
@@ -45,7 +51,7 @@ from public.match_posts where owner_id = pg_temp.member(32) and status = 'comple
 insert into public.feed_likes (post_id, user_id, created_at)
 select id, pg_temp.member(number), created_at + (now() - created_at) * (dice % 97) / 100
 from public.feed_posts, generate_series(1, 59) number, lateral (select abs(hashtext(id::text || number)) as dice) thrown
-where created_at > now() - interval '20 days' and author_id <> pg_temp.member(number)
+where created_at > pg_temp.on_day(-20, 0) and author_id <> pg_temp.member(number)
   and dice % 100 < case when result_id is not null then 6 when created_at > now() - interval '1 hour' then 9 else 30 end;
 
 insert into public.feed_comments (post_id, author_id, body, pinned, created_at)

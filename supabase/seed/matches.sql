@@ -196,7 +196,7 @@ end $$;
 
 insert into public.match_likes (post_id, user_id)
 select id, pg_temp.member(number) from public.match_posts, generate_series(1, 59) number
-where status = 'completed' and expires_at > now() - interval '20 days' and abs(hashtext(id::text || number)) % 17 = 0;
+where status = 'completed' and expires_at > pg_temp.on_day(-20, 0) and abs(hashtext(id::text || number)) % 17 = 0;
 
 -- The alerts that cover the screen have been seen; what waits in the list has not.
 update public.notifications set read_at = now()

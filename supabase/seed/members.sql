@@ -1,6 +1,14 @@
 -- 60 sample members, each with the password 246810. Number 1 is ready to try the app with: elif@pelto.example.
 -- Number 60 runs it: operator@pelto.example. Their matches, points and friends come from the files after this one.
 
+/* An hour of the day in Türkiye, some days from today */
+create or replace function pg_temp.on_day(days integer, hour integer) returns timestamptz language sql as $$
+  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour))
+    at time zone 'Europe/Istanbul'
+$$;
+
+select setseed(0.1); -- for their invitation codes
+
 create temporary table sample_members (
   number integer, full_name text, username text, age integer, gender text, city text, district text,
   level text, play_format text, play_times text[], joined_days_ago integer
@@ -84,7 +92,8 @@ select id, 'email', id, jsonb_build_object('sub', id, 'email', email, 'email_ver
 
 -- Two of three have a photo. The backend says where it serves them from.
 update public.profiles set
-  created_at = now() - make_interval(days => joined_days_ago, hours => number % 12),
+  created_at = case joined_days_ago when 0 then now() - make_interval(mins => number)
+    else pg_temp.on_day(-joined_days_ago, 8 + number % 12) end,
   avatar_url = case when number % 3 <> 0 then format('%s/storage/v1/object/public/avatars/portrait-%s.jpg',
     coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'),
     lpad(portraits[(number - 1) / 2 % cardinality(portraits) + 1]::text, 2, '0')) end

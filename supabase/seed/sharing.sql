@@ -5,7 +5,7 @@ create or replace function pg_temp.member(number integer) returns uuid language 
 $$;
 
 create temporary table sample_polls as
-select number, gen_random_uuid() as id, owner, city, district, format, now() at time zone 'Europe/Istanbul' + days * interval '1 day' as day,
+select number, private.sample_id() as id, owner, city, district, format, now() at time zone 'Europe/Istanbul' + days * interval '1 day' as day,
   slots::text[], venue, note, hours_left
 from (values
   (1, 14, 'İstanbul', 'Kadıköy', 'Çiftler', 2, '{18:00,19:00,20:00,21:00}', 'Caddebostan Tenis Kortları', 'Dört kişi olalım, kaybeden çay ısmarlar.', 19.4),

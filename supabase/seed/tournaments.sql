@@ -26,7 +26,7 @@ declare
   opened public.tournaments;
 begin
   insert into public.tournaments select (jsonb_populate_record(null::public.tournaments, jsonb_build_object(
-    'id', gen_random_uuid(), 'format', 'knockout', 'kind', 'Tekler', 'capacity', 8, 'fee', 0, 'round_days', 7, 'status', 'registration',
+    'id', private.sample_id(), 'format', 'knockout', 'kind', 'Tekler', 'capacity', 8, 'fee', 0, 'round_days', 7, 'status', 'registration',
     'draw_step', 4, 'created_by', pg_temp.member(60), 'created_at', now() - interval '3 days') || answers)).*
   returning * into opened;
   insert into public.tournament_entries (tournament_id, player_id, partner_id, status, created_at)
@@ -177,7 +177,7 @@ values (pg_temp.member(1), pg_temp.member(14), 'declined', array[now() - interva
 insert into public.tournament_requests (user_id, title, city, district, venue, kind, format, capacity, start_date, fee, prize, note, status, admin_note, created_at)
 values
   (pg_temp.member(13), 'Beşiktaş Kadınlar Kupası', 'İstanbul', 'Beşiktaş', 'Levent Tenis Kulübü', 'Tekler', 'any', 16,
-    to_char(now() + interval '40 days', 'DD.MM.YYYY'), 200, 'Kupa + tenis çantası', 'Hafta sonları oynarız, kortlar kulüpten.',
+    to_char(pg_temp.on_day(40, 12), 'DD.MM.YYYY'), 200, 'Kupa + tenis çantası', 'Hafta sonları oynarız, kortlar kulüpten.',
     'pending', null, now() - interval '1 day'),
   (pg_temp.member(1), 'Moda Dostluk Turnuvası', 'İstanbul', 'Kadıköy', '', 'Çiftler', 'groups', 8, '', 0, '', '', 'rejected',
     'Aynı hafta bölgende başka bir turnuva var. Şubat için yeniden başvur.', now() - interval '33 days');
