@@ -11,6 +11,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('match_roster.instead', 'Kort sahibinin yerine sen oynuyorsun', '{text}', '/matches'),
   ('match_roster.answered', '{name} senin yerine oynamıyor', '−10 puan ve 1 ihtar aldın. {text}', '/matches'),
   ('match_roster.replaced', 'Maçta senin yerine başka bir oyuncu oynuyor', '{text}', '/matches'),
+  ('match_roster.exchanged', '{name} yerine {new} oynuyor', '{text}', '/matches'),
   ('match_roster.asked', '{name} seni maçtan çıkarmak istiyor', '{text}', '/roster-request/{request}'),
   ('match_roster.agreed', '{name} maçtan çıkmayı onayladı', '{text}', '/matches'),
   ('match_roster.refused', '{name} maçtan çıkmayı kabul etmedi', '{text}', '/matches'),
@@ -69,9 +70,11 @@ create function private.fix_roster(
 ) returns void
 language plpgsql set search_path = '' as $$
 begin
-  -- with an owner who was one of those who joined
+  -- with an owner who was one of those who joined, or who waited for another player
   perform private.note_places(listing, team_a || team_b || array(
-    select voter_id from public.match_votes where post_id = listing.id and voter_id = listing.owner_id));
+    select voter_id from public.match_votes where post_id = listing.id and voter_id = listing.owner_id
+    union select player_id from private.match_terms
+    where post_id = listing.id and player_id = listing.owner_id and state = 'waiting'));
   delete from public.match_votes where post_id = listing.id and voter_id = listing.owner_id;
   insert into public.match_votes (post_id, voter_id, vote, side)
   select listing.id, player, 'join', case when player = any (team_a) then 'A' else 'B' end from unnest(team_a || team_b) player
@@ -136,6 +139,7 @@ begin
     update public.match_posts set status = 'cancelled' where id = listing_id;
     return;
   end if;
+  perform private.note_change(listing_id, new_owner || remaining, 'waiting');
   delete from public.match_votes where post_id = listing_id and voter_id in (player, new_owner);
   update public.match_posts
   set owner_id = new_owner, roster_confirmed_at = null, random_pick = false,
@@ -145,17 +149,22 @@ begin
 end $$;
 
 /* Takes a member out of the matches ahead that begin before a moment: an open listing of theirs closes, a settled roster opens
-   again. A listing that somebody changes right now is passed over, since each could wait for the other. */
+   again. While an objection could still lift the suspension, settled matches are left only on the day before them. A listing that
+   somebody changes right now is passed over, since each could wait for the other. */
 create function private.leave_matches(member uuid, until timestamptz default 'infinity') returns void
 language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
+  disputable constant boolean := until < 'infinity' and exists (select from public.no_show_reports
+    where absent_id = member and status = 'active' and object_reason is null and created_at > now() - interval '3 days');
 begin
   perform private.act_with_others();
   for listing in
     select * from public.match_posts post
     where status = 'open' and expires_at > now() and expires_at < until and (member = any (owner_id || selected_ids)
       or exists (select from public.match_votes where post_id = post.id and voter_id = member))
+      and not (disputable and roster_confirmed_at is not null and expires_at > now() + interval '24 hours'
+        and not exists (select from private.suspensions where member_id = member and cause = 'operators' and suspensions.until > expires_at))
     order by id for no key update skip locked
   loop
     if listing.roster_confirmed_at is not null and member = any (listing.owner_id || listing.selected_ids) then
@@ -300,7 +309,7 @@ begin
     confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
-    perform private.note_change(listing);
+    perform private.note_change(listing.id, listing.owner_id || private.joiners(listing.id));
     perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
@@ -360,8 +369,8 @@ create index roster_requests_post_id_idx on private.roster_requests (post_id);
 create index roster_requests_player_id_idx on private.roster_requests (player_id);
 create index roster_requests_requester_id_idx on private.roster_requests (requester_id);
 
-/* The listing ahead, locked. A manager is given by id, an operator may change any. */
-create function private.managed_listing(listing_id uuid, manager uuid default null) returns public.match_posts
+/* The listing ahead, locked. It must be this manager's; operators may change any and give null. */
+create function private.managed_listing(listing_id uuid, manager uuid) returns public.match_posts
 language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
@@ -464,6 +473,13 @@ begin
   where id = listing.id;
   perform private.tell(array[player], 'match_roster.instead', listing);
   perform private.tell(array[listing.owner_id], 'match_roster.replaced', listing);
+  if listing.roster_confirmed_at is not null then
+    perform private.note_change(listing.id, listing.selected_ids);
+    perform private.tell(listing.selected_ids, 'match_roster.exchanged', listing, jsonb_build_object('at', now(),
+      'new', (select coalesce(full_name, 'Oyuncu') from public.profiles where id = player)), listing.owner_id);
+  else
+    perform private.note_change(listing.id, private.joiners(listing.id), 'waiting');
+  end if;
 end $$;
 
 create function public.manager_add_player(p_post uuid, p_user uuid, p_side text) returns void

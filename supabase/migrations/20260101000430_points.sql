@@ -114,15 +114,52 @@ end $$;
 
 -- The pair limit: the same two members play at most four matches for points in 30 days, as opponents and as partners each.
 
+-- Whoever deletes the account and signs up again with the same address does not begin it anew: a hash of the address stays behind for
+-- as long. Its key is made here and read by the schema alone.
+
+create table private.address_key (
+  key bytea not null default uuid_send(gen_random_uuid()) || uuid_send(gen_random_uuid())
+);
+insert into private.address_key default values;
+
+create function private.address_hash(address text) returns bytea
+language sql stable set search_path = '' as $$
+  select sha256(key || sha256(key || convert_to(lower(address), 'UTF8'))) from private.address_key;
+$$;
+
+create table private.former_players ( -- matches for points of accounts that are gone
+  address_hash bytea,
+  match_id uuid,
+  side text not null,
+  played_at timestamptz not null,
+  primary key (address_hash, match_id)
+);
+select cron.schedule('forget-former-players', '50 * * * *',
+  $$delete from private.former_players where played_at < now() - interval '30 days'$$);
+
+create function private.remember_player() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  insert into private.former_players (address_hash, match_id, side, played_at)
+  select private.address_hash(old.email), match_id, side, played_at from private.match_players
+  where player_id = old.id and ranked and played_at > now() - interval '30 days' and old.email is not null;
+  return old;
+end $$;
+create trigger remember_player before delete on auth.users for each row execute function private.remember_player();
+
 /* How often each two of these members have met in the 30 days before a moment */
 create function private.meetings(players uuid[], before timestamptz) returns table (a uuid, b uuid, rakip integer, takim integer)
 language sql stable set search_path = '' as $$
+  with played as (
+    select match_id, player_id, side from private.match_players
+    where player_id = any (players) and ranked and played_at > before - interval '30 days'
+    union all
+    select match_id, id, side from auth.users join private.former_players on address_hash = private.address_hash(email)
+    where id = any (players) and played_at > before - interval '30 days'
+  )
   select one.player_id, other.player_id,
     count(*) filter (where one.side <> other.side), count(*) filter (where one.side = other.side)
-  from private.match_players one
-  join private.match_players other on other.match_id = one.match_id and other.player_id > one.player_id
-  where one.player_id = any (players) and other.player_id = any (players)
-    and one.ranked and one.played_at > before - interval '30 days'
+  from played one join played other on other.match_id = one.match_id and other.player_id > one.player_id
   group by one.player_id, other.player_id;
 $$;
 

@@ -150,6 +150,20 @@ language sql set search_path = '' as $$
   from public.match_posts listing where id = result.post_id;
 $$;
 
+/* By entering or confirming its score, a member agrees to a match, too: in the order in which the scores came, else a player whom a
+   friend puts into matches would agree to those alone that they won. */
+create function private.agree_by_score(listing public.match_posts, player uuid, entered_at timestamptz default 'infinity') returns void
+language plpgsql set search_path = '' as $$
+begin
+  if player <> all (private.unagreed_players(listing)) then
+    return;
+  elsif exists (select from public.match_results
+    where status = 'pending' and player = any (awaiting_ids) and post_id <> listing.id and created_at < entered_at) then
+    perform private.refuse('Önce onayını bekleyen daha eski sonucu yanıtla.');
+  end if;
+  perform private.set_terms(listing.id, player, 'scored');
+end $$;
+
 /* Only the reporter's own columns can be written; the players must be those of the settled roster. */
 create function private.check_new_result() returns trigger
 language plpgsql security definer set search_path = '' as $$
@@ -180,7 +194,7 @@ begin
       new.winner_id := null;
     end if;
   end if;
-  perform private.agree(listing.id, new.reporter_id);
+  perform private.agree_by_score(listing, new.reporter_id);
   new.played_at := listing.expires_at;
   new.awaiting_ids := array(select new.opponent_id union select new.opponent2_id where new.opponent2_id is not null
     union select unnest(private.unagreed_players(listing)));
@@ -217,6 +231,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   result public.match_results := private.locked_result(result_id);
+  listing public.match_posts;
   unagreed uuid[];
 begin
   if result.status <> 'pending' and me = any (private.players_of(result)) then
@@ -224,8 +239,9 @@ begin
   elsif (me = any (result.awaiting_ids)) is not true then
     perform private.refuse('Sonucu sadece rakip onaylayabilir.');
   end if;
-  perform private.agree(result.post_id, me);
-  select private.unagreed_players(listing) into unagreed from public.match_posts listing where id = result.post_id;
+  select * into listing from public.match_posts where id = result.post_id;
+  perform private.agree_by_score(listing, me, result.created_at);
+  unagreed := private.unagreed_players(listing);
   -- An opponent speaks for the other one, too, unless that one never agreed to the match.
   update public.match_results set awaiting_ids = array(
     select player from unnest(result.awaiting_ids) player
@@ -271,26 +287,27 @@ end $$;
 
 -- A result that counts at once
 
-/* The winner and the score come with the listing owner's side as A. Players who never agreed to the match have to confirm first: the
-   answer names them. It is null when the result counts at once. */
+/* The winner and the score come with the listing owner's side as A. A match to which one of its players had not agreed needs a yes from
+   both sides and from that player: the answer names those who are asked. It is null when the result counts at once. */
 create function public.submit_match_result(p_post uuid, p_winner text, p_score text) returns text
 language plpgsql security definer set search_path = '' as $$
 declare
   me constant uuid := private.active_caller();
   listing constant public.match_posts := private.match_to_settle(p_post, me);
   judged constant record := private.judge_score(p_score);
-  awaited uuid[];
+  court constant record := private.court_of(listing);
+  unagreed constant uuid[] := private.unagreed_players(listing);
+  others constant uuid[] := case when me = any (court.team_b) then listing.owner_id || court.team_a else court.team_b end;
+  agreed_before constant boolean := unagreed = '{}'
+    and not exists (select from private.match_terms where post_id = p_post and state = 'scored');
+  awaited constant uuid[] := array_remove(unagreed, me)
+    || case when agreed_before or unagreed && others then '{}' else others end;
   result public.match_results;
 begin
   if judged.winner is distinct from p_winner then
     perform private.refuse('Kazanan girilen skorla uyuşmuyor.');
-  elsif me = any (private.unagreed_players(listing))
-    and exists (select from public.match_results where status = 'pending' and me = any (awaiting_ids) and post_id <> p_post) then
-    -- else a player whom a friend puts into matches would agree to those alone that they won
-    perform private.refuse('Önce onayını bekleyen sonucu yanıtla.');
   end if;
-  perform private.agree(p_post, me);
-  awaited := private.unagreed_players(listing);
+  perform private.agree_by_score(listing, me);
   delete from public.match_results where post_id = p_post and status = 'pending'; -- not everybody has confirmed it
   result := private.add_result(listing, p_winner, judged.clean, awaited, me);
   if awaited = '{}' then
@@ -358,6 +375,30 @@ begin
   perform private.tell_of_result(result, 'result_disputed');
 end $$;
 grant execute on function public.object_match_result to authenticated;
+
+/* An account that is deleted ends the objections to results in which it stands alone: what the other side won counts, what it lost stays
+   given back. Runs while the profile can still change. */
+create function private.end_objections() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  result public.match_results;
+begin
+  for result in
+    select * from public.match_results
+    where (reporter_id = old.id and partner_id is null or opponent_id = old.id and opponent2_id is null)
+      and status = 'disputed' and confirmed_at is not null and winner_id is distinct from case when reporter_id = old.id then reporter_id else opponent_id end
+    order by id
+  loop
+    result := private.count_result(result.id);
+    if exists (select from private.match_players where match_id = result.id and player_id <> old.id and change < 0) then
+      perform private.uncount_result(result.id, 'void'); -- a draw can cost points, too
+    else
+      perform private.tell_of_result(result, 'result_confirmed.decided', null);
+    end if;
+  end loop;
+  return old;
+end $$;
+create trigger end_objections before delete on auth.users for each row execute function private.end_objections();
 
 /* An account that is deleted takes no objection away from the others. Its partner stands for the team from then on. Without one the
    result goes, so the other side gets back what it lost while it could still object. */

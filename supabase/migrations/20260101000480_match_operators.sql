@@ -8,7 +8,7 @@ create function public.admin_roster_add(p_post uuid, p_user uuid, p_side text) r
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  perform private.add_player(private.managed_listing(p_post), p_user, p_side, '.support');
+  perform private.add_player(private.managed_listing(p_post, manager => null), p_user, p_side, '.support');
 end $$;
 grant execute on function public.admin_roster_add to authenticated;
 
@@ -16,7 +16,7 @@ create function public.admin_roster_remove(p_post uuid, p_user uuid) returns voi
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.operator_caller();
-  perform private.remove_player(private.managed_listing(p_post), p_user, '.support');
+  perform private.remove_player(private.managed_listing(p_post, manager => null), p_user, '.support');
 end $$;
 grant execute on function public.admin_roster_remove to authenticated;
 
@@ -26,7 +26,7 @@ declare
   listing public.match_posts;
 begin
   perform private.operator_caller();
-  listing := private.managed_listing(p_post);
+  listing := private.managed_listing(p_post, manager => null);
   if listing.owner_id is distinct from p_old then
     perform private.refuse('Bu oyuncu artık ilanın sahibi değil.');
   end if;

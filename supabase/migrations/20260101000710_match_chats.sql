@@ -67,13 +67,18 @@ end $$;
 create trigger refuse_flood before insert on public.match_chat
   for each row execute function private.refuse_flood('user_id', '500');
 
+/* Whoever was only put into the match hears of its chat once until they open it. */
 create function private.tell_of_match_line() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(player, 'match_chat',
     jsonb_build_object('key', new.id, 'id', listing.id, 'venue', listing.venue, 'text', left(new.body, 140)), new.user_id,
     until => expires_at + interval '1 hour')
-  from public.match_posts listing, unnest(owner_id || selected_ids) player where listing.id = new.post_id;
+  from public.match_posts listing, unnest(owner_id || selected_ids) player
+  where listing.id = new.post_id and not (
+    exists (select from private.match_terms where post_id = listing.id and player_id = player and state = 'placed')
+    and exists (select from public.notifications
+      where user_id = player and kind = 'match_chat' and link = '/match-chat/' || listing.id and read_at is null));
   return null;
 end $$;
 create trigger tell_of_match_line after insert on public.match_chat

@@ -280,6 +280,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   voter uuid;
   voted_at timestamptz;
+  again boolean;
 begin
   for voter, voted_at in
     select user_id, vote.created_at from public.match_poll_votes vote join public.profiles on id = user_id
@@ -287,14 +288,18 @@ begin
       and (banned_until > new.expires_at) is not true and not private.blocked_between(user_id, new.owner_id)
       and not exists (select from public.match_posts other
         where other.expires_at = new.expires_at and status = 'open' and roster_confirmed_at is not null
-          and user_id = any (other.owner_id || selected_ids))
+          and user_id = any (other.owner_id || selected_ids)
+          -- one into which others put them leaves the hour free
+          and (other.poll_id = new.poll_id or not exists (
+            select from private.match_terms where post_id = other.id and player_id = user_id and state = 'placed')))
     order by vote.created_at
   loop
-    insert into public.match_votes (post_id, voter_id, vote, created_at) values (new.id, voter, 'join', voted_at);
-    perform private.set_terms(new.id, voter, case when exists (
+    again := exists (
       select from public.match_posts other join public.match_votes on post_id = other.id
-      where other.poll_id = new.poll_id and other.id <> new.id and status = 'open' and voter_id = voter and vote = 'join'
-    ) then 'placed' else 'waiting' end);
+      where other.poll_id = new.poll_id and other.id <> new.id and status = 'open' and voter_id = voter and vote = 'join');
+    continue when again and private.placed_already(voter, new.owner_id);
+    insert into public.match_votes (post_id, voter_id, vote, created_at) values (new.id, voter, 'join', voted_at);
+    perform private.set_terms(new.id, voter, case when again then 'placed' else 'waiting' end);
     perform private.notify(voter, 'match_join.poll', jsonb_build_object('id', new.id, 'venue', new.venue,
       'when', concat(new.match_date, ' ', new.match_time)), new.owner_id, until => new.expires_at);
   end loop;

@@ -61,237 +61,6 @@ test('a no-show that the operators lifted is not punished again by another repor
     expect(await pointsOf(db, CAN, DENIZ)).toEqual([1000, 980]);
   }));
 
-describe('a member who did not choose the match as it is', () => {
-  const leave = 'select leave_confirmed_match($1)';
-  const add = "select manager_add_player($1, $2, 'B')";
-  const move = "select owner_update_post($1, $2, $3, 'Moda Kortları', true, 'split')";
-
-  test('leaves at the last minute without a penalty', () =>
-    asMember('schema', async db => {
-      const added = await addListing(db, AYSE, {hours: 1});
-      const handedOver = await addListing(db, AYSE, {hours: 1, roster: [DENIZ]});
-      const moved = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
-      await db.as(CAN);
-      await insert(db, 'match_votes', {post_id: moved, voter_id: CAN, vote: 'join'});
-      await db.as(AYSE);
-      await db.query(add, [added, BORA]);
-      await db.query('select manager_hand_over($1, $2)', [handedOver, BORA]);
-      const {match_date, match_time} = startingIn(1);
-      await db.query(move, [moved, match_date, match_time]); // settles the roster at once
-      await db.as(CAN);
-      await db.query(leave, [moved]);
-      await db.as(BORA);
-      await db.query(leave, [handedOver]);
-      await db.query(leave, [added]);
-      expect(await pointsOf(db, BORA, CAN)).toEqual([1000, 1000]);
-
-      await insert(db, 'match_votes', {post_id: added, voter_id: BORA, vote: 'join'});
-      await db.query(leave, [added]); // this time it was their own choice
-      expect(await pointsOf(db, BORA)).toEqual([990]);
-    }));
-
-  /** Lets the match begin an hour ago. */
-  const begin = async (db: MemberDatabase, post: string) => {
-    await db.as('schema');
-    await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
-      post,
-      ...Object.values(startingIn(-1)),
-    ]);
-  };
-  const report = 'select report_no_show($1, $2)';
-
-  test('loses no points by it until they confirm its score, whichever side they were put on', () =>
-    asMember('schema', async db => {
-      const post = await addListing(db, AYSE, {hours: 1, format: 'Çiftler'});
-      await db.as(BORA); // plays into her hands
-      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join', side: 'B'});
-      await db.as(AYSE);
-      await db.query("select manager_add_player($1, $2, 'A')", [post, CAN]);
-      await db.query(add, [post, DENIZ]);
-      for (const member of [CAN, DENIZ]) {
-        await db.as(member);
-        await db.query('select touch_presence()'); // having seen it is no consent
-      }
-      await begin(db, post);
-      await db.as(AYSE);
-      expect(await db.refusal(report, [post, [DENIZ]])).toMatch('kendisi katılmadı');
-      await db.as(BORA);
-      const entered = 'select submit_match_result($1, $2, $3) as awaited';
-      expect(await db.query(entered, [post, 'A', '6-0 6-0'])).toEqual([{awaited: 'Can Cem, Deniz Dal'}]);
-      const [result] = await db.query('select * from match_results');
-      expect(result).toMatchObject({status: 'pending', reporter_id: BORA, winner_id: AYSE, score: '0-6 0-6'});
-      const confirm = 'select confirm_match_result($1)';
-      await db.as(AYSE);
-      expect(await db.refusal(confirm, [result.id])).toMatch('sadece rakip');
-      await db.as(CAN);
-      await db.query(confirm, [result.id]);
-      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1000, 1000, 1000, 1000]);
-      await db.as(DENIZ);
-      await db.query(confirm, [result.id]);
-      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1030, 970, 1030, 970]);
-    }));
-
-  test('does not agree to those matches alone that they won', () =>
-    asMember('schema', async db => {
-      const put = async () => {
-        const post = await addListing(db, AYSE, {hours: 1, roster: [CAN]});
-        await db.as(AYSE);
-        await db.query('select manager_hand_over($1, $2)', [post, BORA]); // her friend
-        await begin(db, post);
-        return post;
-      };
-      const [lost, won] = [await put(), await put()];
-      await db.as(CAN);
-      await db.query(SUBMIT, [lost, 'B', '4-6']);
-      await db.as(BORA);
-      expect(await db.refusal(SUBMIT, [won, 'A', '6-4'])).toBe('Önce onayını bekleyen sonucu yanıtla.');
-      await db.query('select confirm_match_result(id) from match_results');
-      await db.query(SUBMIT, [won, 'A', '6-4']);
-      expect(await db.query('select status from match_results')).toEqual(Array(2).fill({status: 'confirmed'}));
-    }));
-
-  const join = async (db: MemberDatabase, post: string, member: string) => {
-    await db.as(member);
-    await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
-  };
-  test.each<[string, (db: MemberDatabase) => Promise<string>]>([
-    [
-      'moved up from the waiting list',
-      async db => {
-        const post = await addListing(db, AYSE, {hours: 30, confirm_hours: 24});
-        await join(db, post, CAN);
-        await join(db, post, BORA);
-        await db.as(CAN);
-        await db.query('delete from match_votes where voter_id = $1', [CAN]);
-        await db.as('schema');
-        await db.query('update match_posts set confirm_at = now()');
-        await db.query('select private.settle_roster($1)', [post]);
-        return post;
-      },
-    ],
-    [
-      'was chosen at the last moment',
-      async db => {
-        const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
-        await join(db, post, BORA);
-        await db.as(AYSE);
-        await db.query('select confirm_lineup($1, $2, $3)', [post, [], [BORA]]);
-        return post;
-      },
-    ],
-    [
-      'found the match moved to another hour',
-      async db => {
-        const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
-        await join(db, post, BORA);
-        await db.as(AYSE);
-        await db.query(move, [post, ...Object.values(startingIn(1))]);
-        return post;
-      },
-    ],
-  ])('who joined, but %s, must have seen it before the match began', (_, arrange) =>
-    asMember('schema', async db => {
-      const post = await arrange(db);
-      await begin(db, post);
-      await db.as(BORA);
-      await db.query('select touch_presence()'); // an hour too late
-      await db.as(AYSE);
-      expect(await db.refusal(report, [post, [BORA]])).toMatch('son değişikliği görmedi');
-      expect(await db.query('select submit_match_result($1, $2, $3) as awaited', [post, 'A', '6-0 6-0'])).toEqual([
-        {awaited: 'Bora Bal'},
-      ]);
-      await db.as('schema');
-      await db.query("update private.match_terms set seen_at = seen_at - interval '2 hours'");
-      await db.as(AYSE);
-      await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
-      expect(await pointsOf(db, BORA)).toEqual([960]);
-    }),
-  );
-
-  test('may leave for a day after having seen a change, then it costs what it costs everybody', () =>
-    asMember('schema', async db => {
-      const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
-      await join(db, post, BORA);
-      await db.as(AYSE);
-      await db.query(move, [post, ...Object.values(startingIn(1))]);
-      await db.as(BORA);
-      await db.query('select touch_presence()');
-      await db.as('schema');
-      await db.query("update private.match_terms set seen_at = seen_at - interval '25 hours'");
-      await db.as(BORA);
-      await db.query(leave, [post]);
-      expect(await pointsOf(db, BORA)).toEqual([990]);
-    }));
-
-  test('is nobody who wanted to play and got a place from the manager', () =>
-    asMember('schema', async db => {
-      const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
-      await db.as(BORA);
-      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
-      await db.as(AYSE);
-      await db.query(add, [post, BORA]);
-      await db.query('select confirm_roster($1)', [post]);
-      await db.as(BORA);
-      await db.query(leave, [post]);
-      expect(await pointsOf(db, BORA)).toEqual([990]);
-    }));
-
-  test('is not even brought into it while suspended', () =>
-    asMember('schema', async db => {
-      const post = await addListing(db, AYSE);
-      await db.query("update profiles set banned_until = now() + interval '1 day' where id = $1", [BORA]);
-      await db.as(AYSE);
-      expect(await db.refusal(add, [post, BORA])).toMatch('eklenemez');
-      expect(await db.refusal('select manager_hand_over($1, $2)', [post, BORA])).toMatch('eklenemez');
-    }));
-});
-
-test('nobody gets round the price of leaving late by giving the place away and deleting the match', () =>
-  asMember('schema', async db => {
-    const [late, early] = [
-      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
-      await addListing(db, AYSE, {roster: [BORA]}),
-    ];
-    await db.as(AYSE);
-    for (const post of [late, early]) await db.query('select manager_hand_over($1, $2)', [post, CAN]);
-    const remove = "update match_posts set status = 'cancelled' where id = $1";
-    expect(await db.refusal(remove, [late])).toMatch('24 saatten az');
-    await db.query(remove, [early]);
-  }));
-
-test('whoever gives their place away on the last day answers for a player who never agreed', () =>
-  asMember('schema', async db => {
-    const handOver = 'select manager_hand_over($1, $2)';
-    const [left, missed, early] = [
-      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
-      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
-      await addListing(db, AYSE, {roster: [BORA], hours: 30}),
-    ];
-    await db.as(AYSE);
-    for (const post of [left, missed, early]) await db.query(handOver, [post, CAN]); // her friend
-    await db.as(CAN);
-    expect(await db.query('select leave_confirmed_match($1) as punished', [left])).toEqual([{punished: false}]);
-    expect(await pointsOf(db, AYSE, CAN)).toEqual([990, 1000]);
-
-    await db.as('schema');
-    for (const post of [missed, early])
-      await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
-        post,
-        ...Object.values(startingIn(-1)),
-      ]);
-    const report = 'select report_no_show($1, $2)';
-    await db.as(BORA);
-    expect(await db.refusal(report, [early, [CAN]])).toMatch('kendisi katılmadı');
-    await db.query(report, [missed, [CAN]]);
-    expect(await pointsOf(db, AYSE, CAN)).toEqual([970, 1000]);
-    expect(await db.query('select walkover_side from match_posts where id = $1', [missed])).toEqual([
-      {walkover_side: 'B'},
-    ]);
-    await db.as(AYSE);
-    await db.query("select object_no_show($1, 'Diğer')", [missed]);
-    expect(await pointsOf(db, AYSE)).toEqual([990]);
-  }));
-
 test('who stays away is not safe from a report by entering a score first', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
@@ -523,6 +292,57 @@ test('nobody makes a false score final by deleting an account that played', () =
     await db.as(OPERATOR);
     await db.query("select admin_decide_result(id, 'B', '0-6 0-6') from match_results");
     expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
+  }));
+
+test.each([
+  ['a loser who objects', BORA, AYSE, 'A', 1040],
+  ['a winner whose score is doubted', AYSE, BORA, 'A', 1000],
+  ['an underdog who drew', BORA, AYSE, 'D', 1000],
+])('%s takes nobody’s points along into a deleted account', (_, leaving, staying, winner, points) =>
+  asMember('schema', async db => {
+    const post = await addListing(db, leaving, {roster: [staying], hours: -2});
+    await db.query('update profiles set points = 800 where id = $1 and $2', [leaving, winner === 'D']);
+    const side = winner === 'D' ? 'D' : leaving === AYSE ? 'A' : 'B';
+    await db.as(staying);
+    await db.query(SUBMIT, [post, side, side === 'D' ? '6-4 4-6' : side === 'A' ? '6-0' : '0-6']);
+    await db.as(BORA);
+    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+    await db.as('schema');
+    await db.query("update match_results set confirmed_at = confirmed_at - interval '5 days'"); // nobody decided
+    await db.as(leaving);
+    await db.query('select delete_my_account()');
+    expect(await pointsOf(db, staying)).toEqual([points]);
+    await db.as('schema');
+    const [{wins, badges}] = await db.query(
+      'select wins, (select count(*)::integer from user_badges where user_id = id) as badges from profiles where id = $1',
+      [staying],
+    );
+    expect([wins, badges > 0]).toEqual(points > 1000 ? [1, true] : [0, false]);
+  }),
+);
+
+test('whoever deletes the account and signs up again with the same address meets the same limit for pairs', () =>
+  asMember('schema', async db => {
+    const play = async (opponent: string) => {
+      const post = await addListing(db, AYSE, {roster: [opponent], hours: -2});
+      await db.as(AYSE);
+      await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+      return pointsOf(db, AYSE);
+    };
+    for (let match = 0; match < 4; match++) await play(BORA);
+    const [points] = await pointsOf(db, AYSE);
+    await db.as(BORA);
+    await db.query('select delete_my_account()');
+    await db.as('schema');
+    const signUp = 'insert into auth.users (id, email) values ($1, $2)';
+    await db.query(signUp, [BORA, 'Bora@example.com']);
+    expect(await play(BORA)).toEqual([points]);
+    await db.as('schema');
+    expect(JSON.stringify(await db.query('select * from private.former_players'))).not.toMatch(/bora/i);
+    await db.query("update private.former_players set played_at = played_at - interval '30 days'");
+    expect((await play(BORA))[0]).toBeGreaterThan(points as number);
+    await db.query("select set_config('role', 'service_role', true)");
+    expect(await db.refusal('select key from private.address_key')).toMatch('permission denied');
   }));
 
 test('a suspended member gives up the places in matches that start before the suspension ends', () =>

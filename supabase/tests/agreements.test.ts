@@ -1,0 +1,397 @@
+import {asMember, type MemberDatabase} from './asMember';
+import {addListing, insert, pointsOf, startingIn} from './matches';
+import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
+import {dayIn, openPoll} from './polls';
+
+/** Nobody loses points, standing or sleep through a match that they did not agree to, and nobody wins any without risk. */
+
+const SUBMIT = 'select submit_match_result($1, $2, $3) as awaited';
+const REPORT = 'select report_no_show($1, $2)';
+const ADD = "select manager_add_player($1, $2, 'B')";
+const HAND_OVER = 'select manager_hand_over($1, $2)';
+
+const befriend = (db: MemberDatabase, one: string, other: string) =>
+  insert(db, 'friendships', {requester_id: one, addressee_id: other, status: 'accepted'});
+
+/** Lets the match begin an hour ago. */
+const begin = async (db: MemberDatabase, post: string) => {
+  await db.as('schema');
+  await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+    post,
+    ...Object.values(startingIn(-1)),
+  ]);
+};
+
+const join = async (db: MemberDatabase, post: string, member: string) => {
+  await db.as(member);
+  await insert(db, 'match_votes', {post_id: post, voter_id: member, vote: 'join'});
+};
+
+describe('a member who did not choose the match as it is', () => {
+  const leave = 'select leave_confirmed_match($1)';
+  const move = "select owner_update_post($1, $2, $3, 'Moda Kortları', true, 'split')";
+
+  test('leaves at the last minute without a penalty', () =>
+    asMember('schema', async db => {
+      await befriend(db, AYSE, BORA);
+      const added = await addListing(db, AYSE, {hours: 1});
+      const handedOver = await addListing(db, AYSE, {hours: 1, roster: [DENIZ]});
+      const moved = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+      await db.as(CAN);
+      await insert(db, 'match_votes', {post_id: moved, voter_id: CAN, vote: 'join'});
+      await db.as(AYSE);
+      await db.query(ADD, [added, BORA]);
+      await db.query(HAND_OVER, [handedOver, BORA]);
+      const {match_date, match_time} = startingIn(1);
+      await db.query(move, [moved, match_date, match_time]); // settles the roster at once
+      await db.as(CAN);
+      await db.query(leave, [moved]);
+      await db.as(BORA);
+      await db.query(leave, [handedOver]);
+      await db.query(leave, [added]);
+      expect(await pointsOf(db, BORA, CAN)).toEqual([1000, 1000]);
+
+      await insert(db, 'match_votes', {post_id: added, voter_id: BORA, vote: 'join'});
+      await db.query(leave, [added]); // this time it was their own choice
+      expect(await pointsOf(db, BORA)).toEqual([990]);
+    }));
+
+  test('loses no points by it until they confirm its score, whichever side they were put on', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 1, format: 'Çiftler'});
+      await db.as(BORA); // plays into her hands
+      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join', side: 'B'});
+      await db.as(AYSE);
+      await db.query("select manager_add_player($1, $2, 'A')", [post, CAN]);
+      await db.query(ADD, [post, DENIZ]);
+      for (const member of [CAN, DENIZ]) {
+        await db.as(member);
+        await db.query('select touch_presence()'); // having seen it is no consent
+      }
+      await begin(db, post);
+      await db.as(AYSE);
+      expect(await db.refusal(REPORT, [post, [DENIZ]])).toMatch('kendisi katılmadı');
+      await db.as(BORA);
+      expect(await db.query(SUBMIT, [post, 'A', '6-0 6-0'])).toEqual([{awaited: 'Can Cem, Deniz Dal'}]);
+      const [result] = await db.query('select * from match_results');
+      expect(result).toMatchObject({status: 'pending', reporter_id: BORA, winner_id: AYSE, score: '0-6 0-6'});
+      const confirm = 'select confirm_match_result($1)';
+      await db.as(AYSE);
+      expect(await db.refusal(confirm, [result.id])).toMatch('sadece rakip');
+      await db.as(CAN);
+      await db.query(confirm, [result.id]);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1000, 1000, 1000, 1000]);
+      await db.as(DENIZ);
+      await db.query(confirm, [result.id]);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ)).toEqual([1030, 970, 1030, 970]);
+    }));
+
+  test('agrees to matches in their order, not to those alone that they won', () =>
+    asMember('schema', async db => {
+      const put = async () => {
+        const post = await addListing(db, AYSE, {hours: 1, roster: [CAN]});
+        await db.as(AYSE);
+        await db.query(HAND_OVER, [post, BORA]); // her friend
+        await begin(db, post);
+        return post;
+      };
+      const confirm = 'select confirm_match_result(id) from match_results where post_id = $1';
+      const [lost, won] = [await put(), await put()];
+      await db.as(CAN);
+      for (const [post, winner, score] of [
+        [lost, 'B', '4-6'],
+        [won, 'A', '6-4'],
+      ])
+        expect(await db.query(SUBMIT, [post, winner, score])).toEqual([{awaited: 'Bora Bal'}]);
+      await db.as('schema');
+      await db.query("update match_results set created_at = now() - interval '1 minute' where post_id = $1", [lost]);
+      await db.as(BORA);
+      for (const [claim, values] of [
+        [confirm, [won]],
+        [SUBMIT, [won, 'A', '6-0']],
+      ] as const)
+        expect(await db.refusal(claim, [...values])).toMatch('daha eski sonucu');
+      for (const post of [lost, won]) await db.query(confirm, [post]);
+      expect(await db.query('select status from match_results')).toEqual(Array(2).fill({status: 'confirmed'}));
+    }));
+
+  test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
+    [
+      'gave the place away',
+      BORA,
+      async db => {
+        const post = await addListing(db, AYSE, {roster: [BORA]});
+        await db.as(AYSE);
+        await db.query(HAND_OVER, [post, CAN]);
+        return post;
+      },
+    ],
+    [
+      'left, and somebody else joined',
+      AYSE,
+      async db => {
+        const post = await addListing(db, AYSE, {roster: [BORA]});
+        await db.as(BORA);
+        await db.query(leave, [post]);
+        await db.as(AYSE);
+        await db.query('select touch_presence()'); // before there was anybody to see
+        await join(db, post, CAN);
+        return post;
+      },
+    ],
+  ])('whose opponent %s hears of it, and owes nothing before having seen it', (_, staying, arrange) =>
+    asMember('schema', async db => {
+      const post = await arrange(db);
+      await db.as(staying);
+      expect(await db.query("select title from notifications where title like '%yerine%'")).toHaveLength(1);
+      await begin(db, post);
+      await db.as(CAN);
+      expect(await db.refusal(REPORT, [post, [staying]])).toMatch('son değişikliği görmedi');
+      const winner = staying === BORA ? 'A' : 'B';
+      const score = winner === 'A' ? '6-0' : '0-6';
+      expect(await db.query(SUBMIT, [post, winner, score])).toEqual([{awaited: expect.any(String)}]);
+      expect(await pointsOf(db, staying)).toEqual([1000]);
+    }),
+  );
+
+  test('wins no points either unless the other side says yes', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ]}); // Ayşe and Bora against Can and Deniz
+      await db.as(AYSE);
+      await db.query(HAND_OVER, [post, ECE]);
+      for (const member of [BORA, CAN, DENIZ]) {
+        await db.as(member);
+        await db.query('select touch_presence()');
+      }
+      await begin(db, post);
+      await db.query("update private.match_terms set seen_at = seen_at - interval '2 hours'");
+      for (const member of [ECE, BORA]) {
+        await db.as(member);
+        expect((await db.query(SUBMIT, [post, 'A', '6-0 6-0']))[0].awaited).toMatch(/Can Cem, Deniz Dal/);
+      }
+      await db.as(DENIZ);
+      await db.query('select confirm_match_result(id) from match_results');
+      expect(await pointsOf(db, CAN, ECE)).toEqual([970, 1030]);
+    }));
+
+  test.each<[string, (db: MemberDatabase) => Promise<string>]>([
+    [
+      'moved up from the waiting list',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 30, confirm_hours: 24});
+        await join(db, post, CAN);
+        await join(db, post, BORA);
+        await db.as(CAN);
+        await db.query('delete from match_votes where voter_id = $1', [CAN]);
+        await db.as('schema');
+        await db.query('update match_posts set confirm_at = now()');
+        await db.query('select private.settle_roster($1)', [post]);
+        return post;
+      },
+    ],
+    [
+      'was chosen at the last moment',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
+        await join(db, post, BORA);
+        await db.as(AYSE);
+        await db.query('select confirm_lineup($1, $2, $3)', [post, [], [BORA]]);
+        return post;
+      },
+    ],
+    [
+      'found the match moved to another hour',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+        await join(db, post, BORA);
+        await db.as(AYSE);
+        await db.query(move, [post, ...Object.values(startingIn(1))]);
+        return post;
+      },
+    ],
+  ])('who joined, but %s, must have seen it before the match began', (_, arrange) =>
+    asMember('schema', async db => {
+      const post = await arrange(db);
+      await begin(db, post);
+      await db.as(BORA);
+      await db.query('select touch_presence()'); // an hour too late
+      await db.as(AYSE);
+      expect(await db.refusal(REPORT, [post, [BORA]])).toMatch('son değişikliği görmedi');
+      expect(await db.query(SUBMIT, [post, 'A', '6-0 6-0'])).toEqual([{awaited: 'Bora Bal'}]);
+      await db.as('schema');
+      await db.query("update private.match_terms set seen_at = seen_at - interval '2 hours'");
+      await db.as(AYSE);
+      await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+      expect(await pointsOf(db, BORA)).toEqual([960]);
+    }),
+  );
+
+  test('may leave for a day after having seen a change, then it costs what it costs everybody', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});
+      await join(db, post, BORA);
+      await db.as(AYSE);
+      await db.query(move, [post, ...Object.values(startingIn(1))]);
+      await db.as(BORA);
+      await db.query('select touch_presence()');
+      await db.as('schema');
+      await db.query("update private.match_terms set seen_at = seen_at - interval '25 hours'");
+      await db.as(BORA);
+      await db.query(leave, [post]);
+      expect(await pointsOf(db, BORA)).toEqual([990]);
+    }));
+
+  test('is nobody who wanted to play and got a place from the manager', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {hours: 1, pick_mode: 'manual'});
+      await db.as(BORA);
+      await insert(db, 'match_votes', {post_id: post, voter_id: BORA, vote: 'join'});
+      await db.as(AYSE);
+      await db.query(ADD, [post, BORA]);
+      await db.query('select confirm_roster($1)', [post]);
+      await db.as(BORA);
+      await db.query(leave, [post]);
+      expect(await pointsOf(db, BORA)).toEqual([990]);
+    }));
+
+  test('is not even brought into it while suspended', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE);
+      await db.query("update profiles set banned_until = now() + interval '1 day' where id = $1", [BORA]);
+      await db.as(AYSE);
+      expect(await db.refusal(ADD, [post, BORA])).toMatch('eklenemez');
+      expect(await db.refusal(HAND_OVER, [post, BORA])).toMatch('eklenemez');
+    }));
+});
+
+describe('whoever was only put into a match', () => {
+  test('hears its chat ring once until they open it', () =>
+    asMember('schema', async db => {
+      await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+      const post = await addListing(db, AYSE);
+      await db.as(AYSE);
+      await db.query(ADD, [post, BORA]);
+      const write = async () => {
+        await db.as(AYSE);
+        for (let line = 0; line < 5; line++) await db.query("select send_match_chat($1, 'Ara beni')", [post]);
+        await db.as('schema');
+        return db.query(`delete from private.pushes using notifications
+          where id = notification_id and kind = 'match_chat' returning attempts`);
+      };
+      expect(await write()).toHaveLength(1);
+      expect(await write()).toEqual([]);
+      await db.as(BORA);
+      await db.query("update notifications set read_at = now() where kind = 'match_chat'");
+      expect(await write()).toHaveLength(1);
+    }));
+
+  test('keeps the hour for which they voted in a poll', () =>
+    asMember('schema', async db => {
+      const poll_id = await openPoll(db, AYSE);
+      await db.as(BORA);
+      await db.query('select vote_match_poll($1, $2)', [poll_id, ['20:00']]);
+      const hour = {match_date: dayIn(1), match_time: '20:00'};
+      const trap = await addListing(db, DENIZ, hour);
+      await db.as(DENIZ);
+      await db.query(ADD, [trap, BORA]);
+      await db.as(CAN);
+      const match = {...hour, owner_id: CAN, format: 'Tekler', venue: 'Moda', expires_at: new Date(), poll_id};
+      const {id} = await insert(db, 'match_posts', match);
+      expect(await db.query('select selected_ids from match_posts where id = $1', [id])).toEqual([
+        {selected_ids: [BORA]},
+      ]);
+    }));
+
+  test('is not put into another one by the same stranger until they answer', () =>
+    asMember('schema', async db => {
+      const [first, second] = [await addListing(db, AYSE), await addListing(db, AYSE, {format: 'Çiftler'})];
+      await db.as(AYSE);
+      await db.query(ADD, [first, BORA]);
+      await db.as(OPERATOR);
+      await db.query('select admin_cancel_post($1)', [first]); // nor does it help to add and cancel all day long
+      await db.as(AYSE);
+      for (const again of [ADD, HAND_OVER])
+        expect(await db.refusal(again, [second, BORA])).toMatch('eklediğin başka bir maç var');
+      await db.as('schema');
+      await befriend(db, AYSE, BORA);
+      await db.as(AYSE);
+      await db.query(ADD, [second, BORA]);
+    }));
+});
+
+test('nobody gets round the price of leaving late by giving the place away and deleting the match', () =>
+  asMember('schema', async db => {
+    await befriend(db, AYSE, CAN);
+    const [late, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA]}),
+    ];
+    await db.as(AYSE);
+    for (const post of [late, early]) await db.query(HAND_OVER, [post, CAN]);
+    const remove = "update match_posts set status = 'cancelled' where id = $1";
+    expect(await db.refusal(remove, [late])).toMatch('24 saatten az');
+    await db.query(remove, [early]);
+  }));
+
+test('whoever gives their place away on the last day answers for a player who never agreed', () =>
+  asMember('schema', async db => {
+    await befriend(db, AYSE, CAN);
+    const [left, missed, early] = [
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA], hours: 5}),
+      await addListing(db, AYSE, {roster: [BORA], hours: 30}),
+    ];
+    await db.as(AYSE);
+    for (const post of [left, missed, early]) await db.query(HAND_OVER, [post, CAN]); // her friend
+    await db.as(CAN);
+    expect(await db.query('select leave_confirmed_match($1) as punished', [left])).toEqual([{punished: false}]);
+    expect(await pointsOf(db, AYSE, CAN)).toEqual([990, 1000]);
+
+    await db.as('schema');
+    for (const post of [missed, early])
+      await db.query('update match_posts set match_date = $2, match_time = $3 where id = $1', [
+        post,
+        ...Object.values(startingIn(-1)),
+      ]);
+    await db.as(BORA);
+    expect(await db.refusal(REPORT, [early, [CAN]])).toMatch('kendisi katılmadı');
+    await db.query(REPORT, [missed, [CAN]]);
+    expect(await pointsOf(db, AYSE, CAN)).toEqual([970, 1000]);
+    expect(await db.query('select walkover_side from match_posts where id = $1', [missed])).toEqual([
+      {walkover_side: 'B'},
+    ]);
+    await db.as(AYSE);
+    await db.query("select object_no_show($1, 'Diğer')", [missed]);
+    expect(await pointsOf(db, AYSE)).toEqual([990]);
+  }));
+
+test('false reports suspend at once, but take nobody out of matches before an objection was possible', () =>
+  asMember('schema', async db => {
+    const far = await addListing(db, AYSE, {roster: [BORA], hours: 100});
+    const near = await addListing(db, AYSE, {roster: [BORA], hours: 20});
+    for (const stranger of [CAN, DENIZ, ECE]) {
+      const post = await addListing(db, stranger, {roster: [BORA], hours: -2});
+      await db.as(stranger);
+      await db.query(REPORT, [post, [BORA]]);
+    }
+    const stays = async () => {
+      await db.as('schema');
+      const [{command}] = await db.query("select command from cron.job where jobname = 'leave-matches'");
+      await db.query(command);
+      const listings =
+        'select roster_confirmed_at is not null as stays from match_posts where id = any ($1) order by expires_at desc';
+      const [{suspended}] = await db.query('select banned_until > now() as suspended from profiles where id = $1', [
+        BORA,
+      ]);
+      return [suspended, ...(await db.query(listings, [[far, near]])).map(listing => listing.stays)];
+    };
+    expect(await stays()).toEqual([true, true, false]);
+    await db.query('savepoint objection');
+    await db.as(BORA);
+    await db.query("select object_no_show(post_id, 'Maça geldim') from no_show_reports limit 1");
+    expect(await stays()).toEqual([null, true, false]);
+    await db.query('rollback to objection');
+    await db.as('schema');
+    await db.query("update no_show_reports set created_at = created_at - interval '3 days'");
+    expect(await stays()).toEqual([true, false, false]);
+  }));
