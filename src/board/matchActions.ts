@@ -55,7 +55,7 @@ export function submitScore(me: string | null, card: BoardTicket, winner: Winner
     backend => backend.rpc('submit_match_result', {p_post: card.postId, ...result}),
     awaited =>
       awaited
-        ? `Skor kaydedildi. Maça başkası eklediği için önce onaylaması bekleniyor: ${awaited}. Onaylanınca puanlar işlenir.`
+        ? `Skor kaydedildi. Kadro ya da saat sonradan değiştiği için önce onay bekleniyor: ${awaited}. Onaylanınca puanlar işlenir.`
         : 'Skor kaydedildi, puanlar işlendi. Oyuncular 3 gün içinde itiraz edebilir.',
   );
 }

@@ -71,6 +71,7 @@ export function privacySections(): LegalSection[] {
       heading: 'Ne kadar süre saklıyoruz?',
       paragraphs: [
         'Hesabın açık olduğu sürece. Hesabını sildiğinde profilin, fotoğrafın, mesajların, takiplerin, ilanların, maç kayıtların, gönderilerin, ikinci el ilanların ve bildirimlerin kalıcı olarak silinir.',
+        'Yalnızca son puanlı maçlarının kaydı, her maçtan sonra 30 gün kalır: aynı iki oyuncunun 30 günde en çok 4 puanlı maç yapabilmesi yeni bir hesapla aşılmasın diye. Bu kayıtta e-posta adresinin kendisi değil, gizli bir anahtarla üretilmiş özeti durur.',
         'Yasaların saklamamızı zorunlu kıldığı kayıtlar yalnızca o süre boyunca tutulur.',
       ],
     },
