@@ -10,6 +10,7 @@ const FAILURE = 'Yüklenemedi. Biraz sonra tekrar dene.';
 export function useRead<Data>(
   key: readonly (string | null)[],
   read: (backend: Backend) => PromiseLike<{data: Data | null; error: BackendError | string | null}>,
+  missing?: string,
 ) {
   const query = useQuery({
     queryKey: ['console', ...key],
@@ -17,7 +18,7 @@ export function useRead<Data>(
     staleTime: 0,
     queryFn: async () => {
       const {data, error} = await read(supabase as Backend);
-      if (error) throw new Error(typeof error === 'string' ? error : refusal(error, FAILURE));
+      if (error) throw new Error(typeof error === 'string' ? error : refusal(error, FAILURE, {missing}));
       return data as Data;
     },
   });

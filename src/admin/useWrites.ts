@@ -13,6 +13,8 @@ interface Told {
   title: string;
   /** In place of a technical failure. */
   failure?: string;
+  /** When the backend lacks what the operation needs. */
+  missing?: string;
 }
 
 /**
@@ -24,14 +26,14 @@ export function useWrites() {
 
   async function write(
     key: string,
-    {title, failure = 'Kaydedilemedi. Biraz sonra tekrar dene.'}: Told,
+    {title, failure = 'Kaydedilemedi. Biraz sonra tekrar dene.', missing}: Told,
     run: Operation,
   ) {
     if (running.includes(key)) return false;
     setRunning(keys => [...keys, key]);
     const {error} = supabase ? await run(supabase) : {error: NO_BACKEND};
     setRunning(keys => keys.filter(other => other !== key));
-    if (error) showAlert(title, typeof error === 'string' ? error : refusal(error, failure));
+    if (error) showAlert(title, typeof error === 'string' ? error : refusal(error, failure, {missing}));
     return !error;
   }
   return {write, busy: (key: string) => running.includes(key)};

@@ -25,8 +25,11 @@ export function AdminAchievements({userId}: {userId: string}) {
   async function add() {
     const name = title.trim();
     if (name.length < 2) return showAlert('Başarım', 'Başarım adı en az 2 harf olmalı.');
-    const added = await write('add', {title: 'Başarım'}, backend =>
-      backend.rpc('admin_add_achievement', {p_user: userId, p_title: name, p_detail: detail.trim(), p_icon: icon}),
+    const added = await write(
+      'add',
+      {title: 'Başarım', missing: 'Başarımlar henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).'},
+      backend =>
+        backend.rpc('admin_add_achievement', {p_user: userId, p_title: name, p_detail: detail.trim(), p_icon: icon}),
     );
     if (!added) return;
     setTitle('');

@@ -51,7 +51,11 @@ export function AdminAnnouncements() {
       .order('created_at', {ascending: false})
       .limit(50),
   );
-  const {adding, add, show, remove} = useCardWrites('announcements', 'Duyuru');
+  const {adding, add, show, remove} = useCardWrites(
+    'announcements',
+    'Duyuru',
+    'Duyurular henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
+  );
   const [form, setForm] = useState(EMPTY);
   const change = (part: Partial<typeof EMPTY>) => setForm(earlier => ({...earlier, ...part}));
   const title = form.title.trim();

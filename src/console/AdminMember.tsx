@@ -42,8 +42,8 @@ export function AdminMember() {
     <AdminPage title={member.name} subtitle={member.username ? `@${member.username}` : 'Üye yönetimi'}>
       {error && <LoadFailed small message="Yenilenemedi; gördüklerin eski olabilir." onRetry={refetch} />}
       <Identity member={member} />
-      <MemberBan key={member.banned_until} {...section} />
       <MemberPenalties {...section} />
+      <MemberBan key={member.banned_until} {...section} />
       <MemberAccount {...section} />
       <AdminPoints userId={member.id} current={member.points} onChanged={refetch} />
       <AdminAchievements userId={member.id} />

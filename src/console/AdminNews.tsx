@@ -79,8 +79,8 @@ export function AdminNews() {
           category={category}
           title={title || 'Haber başlığı burada görünür'}
           body={body}
+          button={action.action_label}
         />
-        {action.action_label && <Text style={styles.button}>{`${action.action_label}  →`}</Text>}
       </View>
 
       <SectionLabel>YENİ HABER</SectionLabel>
@@ -171,8 +171,16 @@ export function AdminNews() {
   );
 }
 
+interface CardTextProps {
+  shaded: boolean;
+  category: string;
+  title: string;
+  body: string;
+  button?: string | null;
+}
+
 /** What the card writes over its photo or colour. */
-function CardText({shaded, category, title, body}: {shaded: boolean; category: string; title: string; body: string}) {
+function CardText({shaded, category, title, body, button}: CardTextProps) {
   return (
     <View style={[styles.copy, shaded && styles.shade]}>
       <Text style={styles.category}>{category}</Text>
@@ -184,6 +192,7 @@ function CardText({shaded, category, title, body}: {shaded: boolean; category: s
           {body}
         </Text>
       )}
+      {button && <Text style={styles.button}>{`${button}  →`}</Text>}
     </View>
   );
 }
@@ -195,7 +204,7 @@ const styles = StyleSheet.create({
   category: {fontFamily: Font.black, fontSize: 10, letterSpacing: 1.2, color: '#FFFFFF'},
   title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 23, color: '#FFFFFF'},
   body: {fontFamily: Font.medium, fontSize: 12, lineHeight: 16, color: 'rgba(255,255,255,0.8)'},
-  button: {position: 'absolute', right: 14, top: 12, fontFamily: Font.bold, fontSize: 12, color: '#FFFFFF'},
+  button: {marginTop: 2, fontFamily: Font.bold, fontSize: 12, color: '#FFFFFF'},
   form: {gap: 10},
   swatch: {width: 40, height: 40, borderRadius: 20, borderWidth: 2, borderColor: A.line},
   ringed: {borderWidth: 3, borderColor: A.accent},

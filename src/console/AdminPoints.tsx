@@ -48,8 +48,10 @@ export function AdminPoints({userId, current, onChanged}: Props) {
     if (why.length < 3) return showAlert('Puan', 'Sebebi yaz (en az 3 harf). Oyuncuya bildirimle gider.');
     const question = `${grouped(current)} → ${grouped(value)} (${signed(change)}). Oyuncuya bildirim gider. Emin misin?`;
     const send = async () => {
-      const saved = await write('points', {title: 'Puan'}, backend =>
-        backend.rpc('admin_set_points', {p_user: userId, p_points: value, p_reason: why}),
+      const saved = await write(
+        'points',
+        {title: 'Puan', missing: 'Puan düzenleme henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).'},
+        backend => backend.rpc('admin_set_points', {p_user: userId, p_points: value, p_reason: why}),
       );
       if (!saved) return;
       setReason('');

@@ -7,7 +7,11 @@ import {StatsView} from './StatsView';
 import type {StatsReport} from './statsReport';
 
 export function AdminStats() {
-  const {data, error, refetch} = useRead(['stats'], backend => backend.rpc('admin_stats'));
+  const {data, error, refetch} = useRead(
+    ['stats'],
+    backend => backend.rpc('admin_stats'),
+    'İstatistikler henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
+  );
   const {control} = usePullRefresh({tint: A.accent});
   return (
     <AdminPage title="PELTO İstatistikleri" subtitle="Aşağı çekerek yenile" refreshControl={control}>

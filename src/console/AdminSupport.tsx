@@ -14,13 +14,20 @@ import {conversationsOf} from './conversationsOf';
 
 /** The members' threads with the operators, the newest first. They are answered on the member's page. */
 export function AdminSupport() {
-  const {data, error, refetch} = useRead(['support'], backend =>
-    backend
-      .from('support_chat')
-      .select('id, user_id, from_admin, body, created_at, read_at, user:profiles!support_chat_user_id_fkey(full_name)')
-      .order('created_at', {ascending: false})
-      .limit(500),
-  );
+  const {data, error, refetch} = useRead(['support'], async backend => {
+    const newest = () =>
+      backend
+        .from('support_chat')
+        .select(
+          'id, user_id, from_admin, body, created_at, read_at, user:profiles!support_chat_user_id_fkey(full_name)',
+        )
+        .order('created_at', {ascending: false})
+        .limit(500);
+    // Whatever waits for an answer is read by itself, however much was written since
+    const [all, unread] = await Promise.all([newest(), newest().eq('from_admin', false).is('read_at', null)]);
+    const error = all.error ?? unread.error;
+    return {data: error ? null : [...(all.data ?? []), ...(unread.data ?? [])], error};
+  });
   return (
     <AdminPage title="PELTO SUPPORT" subtitle="Üyelerle destek yazışmaları">
       <AdminList

@@ -1,4 +1,5 @@
 export interface SupportRow {
+  id: number;
   user_id: string;
   from_admin: boolean;
   body: string;
@@ -16,10 +17,11 @@ export interface SupportConversation {
   unread: number;
 }
 
-/** One conversation for each member, in the order of the messages. */
+/** One conversation for each member, the newest first. A message may come twice. */
 export function conversationsOf(messages: SupportRow[]): SupportConversation[] {
   const conversations = new Map<string, SupportConversation>();
-  for (const message of messages) {
+  const unique = [...new Map(messages.map(message => [message.id, message])).values()];
+  for (const message of unique.sort((one, other) => other.id - one.id)) {
     const {user_id: userId, user} = message;
     const known = conversations.get(userId) ?? {userId, name: user?.full_name || 'Üye', last: message, unread: 0};
     if (!message.from_admin && !message.read_at) known.unread += 1;

@@ -11,7 +11,7 @@ const SHOWN = {announcements: 'published', news_items: 'published', shop_product
 type CardTable = keyof typeof SHOWN;
 
 /** Adds cards with their picture, shows and hides them, and deletes them. The page reads them with `useRead([table], …)`. */
-export function useCardWrites<Table extends CardTable>(table: Table, title: string) {
+export function useCardWrites<Table extends CardTable>(table: Table, title: string, missing?: string) {
   const memberId = useMemberId();
   const {write, busy} = useWrites();
   const key = ['console', table];
@@ -23,11 +23,15 @@ export function useCardWrites<Table extends CardTable>(table: Table, title: stri
     adding: busy('add'),
 
     async add(picture: string | null, row: Omit<Tables[Table]['Insert'], 'image_url'>): Promise<boolean> {
-      const added = await write('add', {title, failure: 'Yayınlanamadı. Biraz sonra tekrar dene.'}, async backend => {
-        if (!picture || !memberId) return rows(backend).insert(row as never);
-        const {url, error} = await uploadPostPhoto(memberId, picture);
-        return error ? {error} : rows(backend).insert({...row, image_url: url} as never);
-      });
+      const added = await write(
+        'add',
+        {title, failure: 'Yayınlanamadı. Biraz sonra tekrar dene.', missing},
+        async backend => {
+          if (!picture || !memberId) return rows(backend).insert(row as never);
+          const {url, error} = await uploadPostPhoto(memberId, picture);
+          return error ? {error} : rows(backend).insert({...row, image_url: url} as never);
+        },
+      );
       if (added) reload();
       return added;
     },

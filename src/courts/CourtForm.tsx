@@ -88,12 +88,14 @@ export function CourtForm({initial, defaults, busy, submitLabel, onSubmit, extra
         {...text('website')}
         placeholder="Web sitesi / rezervasyon bağlantısı"
         keyboardType="url"
+        autoCapitalize="none"
         maxLength={300}
       />
       <Field
         {...text('maps_url')}
         placeholder="Google Maps bağlantısı (isteğe bağlı)"
         keyboardType="url"
+        autoCapitalize="none"
         maxLength={500}
       />
       <Field {...text('price_note')} placeholder="Fiyat bilgisi (örn. Saatlik 600 TL)" maxLength={200} />

@@ -13,7 +13,7 @@ import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {askForAccount} from './askForAccount';
-import {CoachBadge, useIsCoach} from './CoachBadge';
+import {CoachBadge, useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
 import {lessonStyles, sky} from './lessonStyles';
@@ -43,12 +43,18 @@ const SignedOut = () => (
 );
 
 function Application({me}: {me: string}) {
-  const isCoach = useIsCoach(me);
+  const coach = useCoachQuery(me);
   const {data: application, error, refetch} = useMyCoachApplication(me);
+  useFocusReload(coach.refetch);
   useFocusReload(refetch);
-  if (isCoach) return <AlreadyCoach />;
-  if (application === undefined) {
-    return error ? <LoadFailed message={error.message} onRetry={refetch} /> : <ActivityIndicator color={SKY} />;
+  if (coach.data) return <AlreadyCoach />;
+  if (coach.data === undefined || application === undefined) {
+    const retry = () => Promise.all([coach.refetch(), refetch()]);
+    return error || coach.error ? (
+      <LoadFailed message={error?.message ?? 'Başvuru yüklenemedi.'} onRetry={retry} />
+    ) : (
+      <ActivityIndicator color={SKY} />
+    );
   }
   return application?.status === 'pending' ? (
     <Pending application={application} />

@@ -5,9 +5,9 @@ import {Ic} from '@/kit/Ic';
 import {fetchIsCoach, SKY, SKY_TEXT} from './lessons';
 
 /** The mark beside the name of a member whom the operators approved as a coach. */
-export function CoachBadge({size = 11}: {size?: number}) {
+export function CoachBadge({size = 11, ground = SKY}: {size?: number; ground?: string}) {
   return (
-    <View accessible role="img" aria-label="PELTO onaylı koç" style={styles.badge}>
+    <View accessible role="img" aria-label="PELTO onaylı koç" style={[styles.badge, {backgroundColor: ground}]}>
       <Text style={styles.text}>
         <Ic name="school" size={size} />
       </Text>
@@ -39,7 +39,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 7,
     paddingVertical: 3,
     borderRadius: 999,
-    backgroundColor: SKY,
   },
   text: {color: SKY_TEXT},
   word: {fontFamily: Font.black, letterSpacing: 0.8},

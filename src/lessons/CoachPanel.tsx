@@ -4,6 +4,7 @@ import {GlassCard} from '@/kit/GlassCard';
 import {Ic} from '@/kit/Ic';
 import {modeScreenStyles} from '@/kit/modeScreenStyles';
 import {Pressable} from '@/kit/Pressable';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {askForAccount} from './askForAccount';
 import {SKY, useMyCoachApplication} from './lessons';
 
@@ -16,7 +17,9 @@ const invitation =
 
 /** The way to become a coach, for everyone who is none. */
 export function CoachPanel({me}: {me: string | null}) {
-  const status = useMyCoachApplication(me).data?.status ?? '';
+  const {data, refetch} = useMyCoachApplication(me);
+  useFocusReload(refetch);
+  const status = data?.status ?? '';
   const pending = status === 'pending';
   return (
     <GlassCard title="Koç musun?" icon="ribbon" accent={SKY}>

@@ -23,6 +23,7 @@ import {
   SKY,
   saveLesson,
   useLesson,
+  wholeLira,
 } from './lessons';
 import {SubmitButton} from './SubmitButton';
 
@@ -96,7 +97,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
       district: district.trim(),
       venue: form.venue.trim(),
       description: form.description.trim(),
-      price: Number(form.price.replace(/\D/g, '')),
+      price: wholeLira(form.price),
     };
     setBusy(true);
     const {error} = await saveLesson(typed, lesson?.id);

@@ -8,9 +8,10 @@ import {Ic} from '@/kit/Ic';
 import {ModeScreen} from '@/kit/ModeScreen';
 import {modeScreenStyles} from '@/kit/modeScreenStyles';
 import {Pressable} from '@/kit/Pressable';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {AreaEntries} from './AreaEntries';
 import {askForAccount} from './askForAccount';
-import {useIsCoach} from './CoachBadge';
+import {useCoachQuery} from './CoachBadge';
 import {CoachPanel} from './CoachPanel';
 import {LessonCard} from './LessonCard';
 import {SKY, SKY_TEXT, useLessons} from './lessons';
@@ -18,7 +19,8 @@ import {SKY, SKY_TEXT, useLessons} from './lessons';
 /** The lesson mode: what coaches near the member offer. */
 export function PeltoLessonScreen() {
   const me = useMemberId();
-  const isCoach = useIsCoach(me);
+  const {data: isCoach = false, refetch} = useCoachQuery(me);
+  useFocusReload(refetch);
   const lessons = useLessons();
   return (
     <ModeScreen

@@ -125,7 +125,7 @@ function Player({id, player, coach, mine}: PlayerProps) {
           <Text numberOfLines={1} style={[styles.name, mine && {color: P.lime}]}>
             {name}
           </Text>
-          {coach && <CoachBadge />}
+          {coach && <CoachBadge ground={P.gold} />}
         </View>
         <Text numberOfLines={1} style={styles.place}>
           {[player?.district, player?.city].filter(Boolean).join(', ')}

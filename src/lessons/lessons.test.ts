@@ -1,4 +1,4 @@
-import {type CoachListing, levelsText, priceText} from './lessons';
+import {type CoachListing, levelsText, priceText, wholeLira} from './lessons';
 
 test.each<[CoachListing['levels'], string]>([
   [[], 'Her seviye'],
@@ -12,3 +12,10 @@ test.each([
 ])('a price of %i for %i minutes reads %j', (price, duration_min, text) =>
   expect(priceText({price, duration_min})).toBe(text),
 );
+
+test.each([
+  ['', 0],
+  ['1.500', 1500],
+  ['850,50 TL', 850],
+  ['12345678901', 1e9],
+])('a typed price of %j is %i', (typed, price) => expect(wholeLira(typed)).toBe(price));

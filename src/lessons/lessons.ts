@@ -57,6 +57,9 @@ export const levelsText = (levels: LessonLevel[]): string =>
 export const priceText = ({price, duration_min}: Pick<CoachListing, 'price' | 'duration_min'>): string =>
   price > 0 ? `${grouped(price)} TL / ${duration_min} dk` : `Ücret görüşülür · ${duration_min} dk`;
 
+/** "1.500" and "1500,50" are 1500. What no price can be stays too much for the backend, which says so. */
+export const wholeLira = (typed: string): number => Math.min(Number(typed.replace(/,.*|\D/g, '')), 1e9);
+
 const text = (error: BackendError, sentence: string) =>
   refusal(error, sentence, {
     missing: 'Ders al bölümü henüz sunucuda kurulu değil.',
@@ -73,7 +76,8 @@ async function fetchLessons(): Promise<CoachListing[]> {
   if (!supabase) return sampleLessons;
   const {data, error} = await supabase
     .from('coach_listings')
-    .select(COLUMNS)
+    .select(`${COLUMNS}, approved:profiles!coach_listings_coach_id_fkey!inner(id)`)
+    .eq('approved.is_coach', true) // a former coach still reads their own
     .eq('active', true)
     .order('created_at', {ascending: false})
     .limit(200);
@@ -153,14 +157,18 @@ export async function withdrawCoachApplication(id: string): Outcome {
 /** The operators' queue: what waits for a decision first. */
 export async function fetchCoachApplications(): Promise<ReceivedApplication[]> {
   if (!supabase) return [];
-  const {data, error} = await supabase
-    .from('coach_applications')
-    .select('*, user:profiles!coach_applications_user_id_fkey(id, full_name, avatar_url, points)')
-    .order('created_at', {ascending: false})
-    .limit(80);
+  const newest = () =>
+    (supabase as NonNullable<typeof supabase>)
+      .from('coach_applications')
+      .select('*, user:profiles!coach_applications_user_id_fkey(id, full_name, avatar_url, points)')
+      .order('created_at', {ascending: false});
+  const [waiting, decided] = await Promise.all([
+    newest().eq('status', 'pending').limit(500),
+    newest().neq('status', 'pending').limit(80),
+  ]);
+  const error = waiting.error ?? decided.error;
   if (error) throw new Error(text(error, 'Başvurular yüklenemedi.'));
-  const waits = ({status}: CoachApplication) => status === 'pending';
-  return [...data.filter(waits), ...data.filter(application => !waits(application))];
+  return [...(waiting.data ?? []), ...(decided.data ?? [])];
 }
 
 export async function adminDecideCoach(id: string, decision: 'approved' | 'rejected', note: string): Outcome {

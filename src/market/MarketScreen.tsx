@@ -1,8 +1,6 @@
 import {router} from 'expo-router';
-import {useEffect} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
-import {onAppRefresh} from '@/kit/appRefresh';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {HeaderLink} from '@/kit/HeaderLink';
@@ -13,6 +11,7 @@ import {openExternal} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Rise} from '@/kit/Rise';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {PELTO_INSTAGRAM_URL} from '@/sharing/shareRewards';
 import {SAMPLE_PRODUCTS, type ShopProduct, useProducts} from './market';
@@ -23,7 +22,7 @@ export function MarketScreen() {
   const {data, isLive, isLoading, isError, refetch} = useProducts();
   const isAdmin = useBlocks(state => state.isAdmin);
   const {control} = usePullRefresh();
-  useEffect(() => onAppRefresh(refetch), [refetch]);
+  useFocusReload(refetch);
 
   const sold = isLive && data?.length ? data : null;
   const samples = !sold && (!isLive || isAdmin);

@@ -13,6 +13,7 @@ import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
+import {usePlayers} from '@/matches/PlayersProvider';
 import type {PredictionPlayer} from './predictionMatches';
 
 interface Props {
@@ -37,7 +38,8 @@ export function PickRow({players, share, percent, picked, rippleKey, rewardKey, 
   const fill = useAnimatedStyle(() => ({transform: [{scaleX: Math.max(0, shown.get())}]}));
 
   const names = players.map(({name}) => name.trim().split(/\s+/)[0]).join(' & ');
-  const known = players.flatMap(({points}) => points ?? []);
+  const findPlayer = usePlayers(state => state.findPlayer);
+  const known = players.flatMap(({id, points}) => findPlayer(id)?.points ?? points ?? []);
   const points = known.length > 0 && Math.round(known.reduce((sum, one) => sum + one, 0) / known.length);
   return (
     <Pressable

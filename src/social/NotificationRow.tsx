@@ -10,6 +10,9 @@ import {type Notification, useNotifications} from './NotificationsProvider';
 import {ageText, notificationLook} from './notificationLooks';
 import {SwipeToDelete} from './SwipeToDelete';
 
+// "6-4" stays on one line, with a mark that joins it to what stands around
+const SCORE = /(\d)-(\d)/g;
+
 export const NotificationRow = memo(function NotificationRow({item}: {item: Notification}) {
   const markRead = useNotifications(state => state.markRead);
   const removeOne = useNotifications(state => state.removeOne);
@@ -46,7 +49,7 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
         </Text>
         {item.body !== '' && (
           <Text numberOfLines={2} style={styles.body}>
-            {item.body}
+            {item.body.replace(SCORE, '$1\u2060-\u2060$2')}
           </Text>
         )}
         <Text style={styles.age}>{ageText(item.created_at)}</Text>

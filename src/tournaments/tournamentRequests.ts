@@ -61,14 +61,18 @@ export const useMyRequests = (memberId: string | null) =>
 /** Everybody's, for the operators: what waits for a decision first. */
 export async function fetchAllRequests(): Promise<ReceivedRequest[]> {
   if (!supabase) return [];
-  const {data, error} = await supabase
-    .from('tournament_requests')
-    .select('*, user:profiles!tournament_requests_user_id_fkey(id, full_name, avatar_url, city, district, points)')
-    .order('created_at', {ascending: false})
-    .limit(60);
+  const newest = () =>
+    (supabase as NonNullable<typeof supabase>)
+      .from('tournament_requests')
+      .select('*, user:profiles!tournament_requests_user_id_fkey(id, full_name, avatar_url, city, district, points)')
+      .order('created_at', {ascending: false});
+  const [waiting, decided] = await Promise.all([
+    newest().eq('status', 'pending').limit(500),
+    newest().neq('status', 'pending').limit(60),
+  ]);
+  const error = waiting.error ?? decided.error;
   if (error) throw new Error(text(error, UNREAD));
-  const waits = ({status}: TournamentRequest) => status === 'pending';
-  return [...data.filter(waits), ...data.filter(request => !waits(request))];
+  return [...(waiting.data ?? []), ...(decided.data ?? [])];
 }
 
 export async function requestTournament(fields: RequestFields): Outcome {

@@ -111,16 +111,20 @@ begin
   return added;
 end $$;
 
-/* The score as it is kept. One that was played to its end must not name another winner than the operator. */
+/* Whether a score that was played to its end names the winner whom the operator chose. */
+create function private.fits_winner(score text, winner text) returns boolean
+language sql immutable strict set search_path = '' as $$
+  select clean ~ 'yarıda' or judged.winner in ('D', fits_winner.winner) from private.judge_score(score) judged;
+$$;
+
+/* The score as it is kept. */
 create function private.fitting_score(score text, winner text) returns text
 language plpgsql immutable set search_path = '' as $$
-declare
-  judged constant record := private.judge_score(score);
 begin
-  if judged.clean !~ 'yarıda' and judged.winner <> 'D' and judged.winner <> winner then
+  if not private.fits_winner(score, winner) then
     perform private.refuse('Bu skor seçtiğin sonuca uymuyor. Skoru Takım 1''e göre yaz.');
   end if;
-  return judged.clean;
+  return (private.judge_score(score)).clean;
 end $$;
 
 /* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. */
@@ -171,6 +175,8 @@ create function private.decide_result(result public.match_results, decision text
 language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
+  -- The form sends the old score along: a draw can't mean that one.
+  typed constant text := nullif(nullif(trim(new_score), ''), case decision when 'D' then result.score end);
 begin
   if (decision in ('A', 'B', 'D', 'void')) is not true then
     perform private.refuse('Bir karar seç.');
@@ -184,7 +190,9 @@ begin
   end if;
   update public.match_results
   set winner_id = case decision when 'A' then reporter_id when 'B' then opponent_id end,
-    score = case when trim(new_score) <> '' then private.fitting_score(new_score, decision) else score end,
+    score = case
+      when typed is not null then private.fitting_score(typed, decision)
+      when private.fits_winner(score, decision) then score end,
     dispute_reason = coalesce(dispute_reason, '') -- decided once, so that it is not objected to again
   where id = result.id;
   perform private.tell_of_result(private.count_result(result.id), 'result_confirmed.decided', null);

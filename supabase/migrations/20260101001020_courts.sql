@@ -2,9 +2,9 @@
 
 create table public.courts (
   id uuid primary key default gen_random_uuid(),
-  name text not null check (private.must(char_length(name) between 2 and 120, 'Tesisin ya da kortun adını yaz.')),
-  city text not null check (private.must(char_length(city) <= 60, 'Şehir en fazla 60 karakter olabilir.')),
-  district text not null check (private.must(char_length(district) <= 60, 'Semt en fazla 60 karakter olabilir.')),
+  name text not null collate private.turkish check (private.must(char_length(name) between 2 and 120, 'Tesisin ya da kortun adını yaz.')),
+  city text not null collate private.turkish check (private.must(char_length(city) <= 60, 'Şehir en fazla 60 karakter olabilir.')),
+  district text not null collate private.turkish check (private.must(char_length(district) <= 60, 'Semt en fazla 60 karakter olabilir.')),
   address text check (private.must(char_length(address) <= 300, 'Adres en fazla 300 karakter olabilir.')),
   phone text check (private.must(char_length(phone) <= 40, 'Telefon en fazla 40 karakter olabilir.')),
   website text check (private.must(char_length(website) <= 300, 'Web sitesi en fazla 300 karakter olabilir.')),
@@ -111,13 +111,17 @@ begin
 end $$;
 grant execute on function public.admin_delete_court to authenticated;
 
--- How many matches were played at a court, which listings name in words
+-- How many matches were played at a court, which listings name in words: "Moda Kortları (Açık kort)"
 
-create index match_posts_venue_idx on public.match_posts (lower(venue collate private.turkish)) where status = 'completed';
+create function private.court_key(venue text) returns text
+language sql immutable set search_path = '' as $$
+  select regexp_replace(lower(trim(venue) collate private.turkish), ' \((açık|kapalı|açık \+ kapalı) kort\)$', '');
+$$;
+create index match_posts_court_idx on public.match_posts (private.court_key(venue)) where status = 'completed';
 create function public.court_match_count(p_name text, p_district text) returns integer
 language sql stable security definer set search_path = '' as $$
   select count(*)::integer from public.match_posts
-  where status = 'completed' and lower(venue collate private.turkish) = lower(trim(p_name) collate private.turkish)
+  where status = 'completed' and private.court_key(venue) = private.court_key(p_name)
     and lower(district collate private.turkish) = lower(p_district collate private.turkish);
 $$;
 grant execute on function public.court_match_count to authenticated;

@@ -56,7 +56,21 @@ test.each([
 test('a court counts the matches that were played there, however its name is written', () =>
   asMember('schema', async db => {
     await addListing(db, AYSE, {venue: 'MODA İSKELE', status: 'completed', hours: -5});
+    await addListing(db, AYSE, {venue: 'Moda İskele (Açık + kapalı kort)', status: 'completed', hours: -8});
     await addListing(db, BORA, {venue: 'Moda İskele', hours: 5});
     await db.as(BORA);
-    expect(await db.query("select court_match_count('Moda iskele', 'kadıköy') as played")).toEqual([{played: 1}]);
+    expect(await db.query("select court_match_count('Moda iskele', 'kadıköy') as played")).toEqual([{played: 2}]);
+  }));
+
+test('the directory follows the Turkish alphabet', () =>
+  asMember(OPERATOR, async db => {
+    for (const district of ['Şişli', 'Zeytinburnu', 'Bakırköy', 'Bağcılar', 'Sarıyer'])
+      await db.query("select admin_save_court($1, null, 'approved')", [{...court, district}]);
+    expect((await db.query('select district from courts order by district')).map(row => row.district)).toEqual([
+      'Bağcılar',
+      'Bakırköy',
+      'Sarıyer',
+      'Şişli',
+      'Zeytinburnu',
+    ]);
   }));

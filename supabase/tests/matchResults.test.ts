@@ -167,6 +167,27 @@ test('an objection takes back exactly what was applied, and the operators decide
     );
   }));
 
+test.each([
+  ['D', '6-0 6-0', null], // the form sends the old score along
+  ['D', '', null],
+  ['B', '', null],
+  ['A', '', '6-0 6-0'],
+  ['D', '6-4 4-6', '6-4 4-6'],
+])('an operator who decides %s with %j keeps the score %j', (decision, typed, kept) =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
+    await db.as(AYSE);
+    await db.query(SUBMIT, [post, 'A', '6-0 6-0']);
+    const {id} = await resultOf(db, post);
+    await db.as(BORA);
+    await db.query("select object_match_result($1, 'Diğer')", [id]);
+    await db.as(OPERATOR);
+    await db.query('select admin_decide_result($1, $2, $3)', [id, decision, typed]);
+    expect((await resultOf(db, post)).score).toBe(kept);
+    expect(await db.refusal('select admin_revise_result($1, $2, $3)', [id, 'D', '6-1 6-1'])).toMatch('uymuyor');
+  }),
+);
+
 test('after three days a result stands', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
