@@ -218,18 +218,33 @@ begin
 end $$;
 create trigger refuse_suspended before update on public.profiles for each statement execute function private.refuse_suspended();
 
-/* For tables whose newest rows everyone reads, so that nobody fills them alone: `create trigger refuse_flood before insert on
-   public.x for each row when (current_user = 'authenticated') execute function private.refuse_flood('author_id', '50')`,
-   with the column that names the member and how many rows they may add within a day. */
+-- What members did in a day, apart from the rows that it left: whoever deletes those gets no deed back.
+create table private.deeds (
+  member_id uuid references public.profiles on delete cascade,
+  kind text,
+  thing text, -- what it was done to: the same thing counts once
+  done_at timestamptz not null default now(),
+  primary key (member_id, kind, thing)
+);
+select cron.schedule('forget old deeds', '50 1 * * *', $$delete from private.deeds where done_at < now() - interval '1 day'$$);
+
+/* Notes a deed and answers how many of its kind the member has done within a day, this one included. */
+create function private.note_deed(member uuid, deed text, done_to text) returns integer
+language plpgsql set search_path = '' as $$
+begin
+  insert into private.deeds (member_id, kind, thing) values (member, deed, done_to)
+  on conflict (member_id, kind, thing) do update set done_at = now() where deeds.done_at < now() - interval '1 day';
+  return (select count(*) from private.deeds where member_id = member and kind = deed and done_at > now() - interval '1 day');
+end $$;
+
+/* For tables whose newest rows others read, so that nobody fills them alone: `create trigger refuse_flood before insert on
+   public.x for each row when (current_user = 'authenticated') execute function private.refuse_flood('50')`, with the number of
+   rows that a member may add within a day. */
 create function private.refuse_flood() returns trigger
 language plpgsql security definer set search_path = '' as $$
-declare
-  written integer;
 begin
-  execute format($count$select count(*) from %I.%I where %I = $1 and created_at > now() - interval '1 day'$count$,
-    tg_table_schema, tg_table_name, tg_argv[0]) into written using auth.uid();
-  if written >= tg_argv[1]::integer then
-    perform private.refuse('Bunu bugün çok kez yaptın. Yarın yeniden deneyebilirsin.');
+  if auth.uid() is not null and private.note_deed(auth.uid(), tg_table_name, new.id::text) > tg_argv[0]::integer then
+    perform private.refuse(format('Bunu bir günde en fazla %s kez yapabilirsin. Yarın yeniden deneyebilirsin.', tg_argv[0]));
   end if;
   return new;
 end $$;

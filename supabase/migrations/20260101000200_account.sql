@@ -68,7 +68,7 @@ create policy "members report in their own name" on public.reports for insert to
 create policy "operators read reports" on public.reports for select to authenticated using ((select private.is_operator()));
 create policy "operators close reports" on public.reports for update to authenticated using ((select private.is_operator()));
 create trigger refuse_flood before insert on public.reports
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('reporter_id', '50');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('50');
 create trigger refuse_suspended before insert or update on public.reports
   for each statement execute function private.refuse_suspended();
 

@@ -171,6 +171,10 @@ begin
     returning id into written;
   end if;
 
+  -- What somebody writes beyond a day's lively talk arrives silently.
+  if notify.event in ('message', 'message.group', 'match_chat') and private.note_deed(actor, 'line', this_event::text) > 300 then
+    return;
+  end if;
   insert into private.pushes (notification_id, user_id, rank, until)
   select written, recipient,
     coalesce(array_position(array['tournament_draw', 'match_nearby', 'tournament_new', 'season'], event_kind), 0), notify.until

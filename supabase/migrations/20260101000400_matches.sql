@@ -61,6 +61,9 @@ begin
   new.court_fee := coalesce(new.court_fee, 'split');
   new.pick_mode := coalesce(new.pick_mode, 'first');
   new.expires_at := private.match_start(new.match_date, new.match_time);
+  if right(new.match_date, 4)::integer > extract(year from now() at time zone 'Europe/Istanbul') + 7 then
+    perform private.refuse('Maçın tarihini takvimden seç.'); -- which ends there
+  end if;
   new.score_until := new.expires_at + interval '3 days 1 hour';
   new.confirm_at := new.expires_at - make_interval(hours => new.confirm_hours);
   return new;

@@ -27,6 +27,24 @@ language sql stable set search_path = '' as $$
   select array(select voter_id from public.match_votes where post_id = listing_id and vote = 'join');
 $$;
 
+/* A member opens or joins a match: no more than anybody could play, so that there are places left for the others. */
+create function private.take_on_match(listing_id uuid) returns void
+language plpgsql set search_path = '' as $$
+declare
+  me constant uuid := auth.uid();
+begin
+  if private.note_deed(me, 'match', listing_id::text) > 10 then
+    perform private.refuse('Bir günde en fazla 10 yeni maç açabilir ya da maça katılabilirsin. Yarın yeniden deneyebilirsin.');
+  elsif 20 <= (
+    select count(*) from public.match_posts post
+    where id in (select id from public.match_posts where owner_id = me
+        union select post_id from public.match_votes where voter_id = me and vote = 'join')
+      and id <> listing_id and status = 'open' and expires_at > now()
+      and not exists (select from private.match_terms where post_id = post.id and player_id = me and state = 'placed')) then
+    perform private.refuse('Önünde zaten 20 maç var. Birini oynadıktan sonra yenisini ekleyebilirsin.');
+  end if;
+end $$;
+
 /* Opening a listing. The form checked the same a moment ago, hence the five minutes of grace. */
 create function private.check_new_listing() returns trigger
 language plpgsql security definer set search_path = '' as $$
@@ -41,6 +59,7 @@ begin
     perform private.refuse(
       'Kadro, ilan açıldıktan en az 1 saat sonra kesinleşmeli. Daha kısa bir süre seç ya da maç tarihini ileri al.');
   end if;
+  perform private.take_on_match(new.id);
   return new;
 end $$;
 
@@ -112,6 +131,9 @@ begin
     end if;
   else
     new.created_at := clock_timestamp();
+  end if;
+  if new.vote = 'join' and (tg_op = 'INSERT' or old.vote = 'pass') then
+    perform private.take_on_match(new.post_id);
   end if;
   return new;
 end $$;
@@ -193,8 +215,6 @@ create trigger follow_vote after insert or update or delete on public.match_vote
 create trigger photo_rules before insert on public.match_photos
   for each row when (current_user = 'authenticated') execute function private.check_photo();
 
-create trigger refuse_flood before insert on public.match_posts
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('owner_id', '20');
 create trigger refuse_suspended before insert or update on public.match_posts
   for each statement execute function private.refuse_suspended();
 create trigger refuse_suspended before insert or update or delete on public.match_votes

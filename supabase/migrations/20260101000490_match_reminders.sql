@@ -18,6 +18,12 @@ language sql stable set search_path = '' as $$
       where user_id = neighbour.id and kind = 'match_nearby' and told_at > now() - interval '1 day') < 3;
 $$;
 
+/* Whether the district has already heard of this member today: else one alone could use up the three times. */
+create function private.announced_today(opener uuid, city text, district text, opened uuid) returns boolean
+language sql set search_path = '' as $$
+  select private.note_deed(opener, concat_ws('/', 'announced', city, district), opened::text) > 1;
+$$;
+
 /* One after the other, since each counts towards what a neighbour may hear of the next. */
 create function private.announce_listings() returns void
 language plpgsql set search_path = '' as $$
@@ -33,6 +39,7 @@ begin
     order by created_at
   loop
     insert into private.announced (id) values (listing.id);
+    continue when private.announced_today(listing.owner_id, listing.city, listing.district, listing.id);
     perform private.tell(
       array(
         select neighbour from private.neighbours(listing.city, listing.district, listing.owner_id) neighbour

@@ -99,9 +99,9 @@ create policy "members take back their own likes of comments" on public.comment_
 grant all on public.feed_posts, public.feed_likes, public.feed_comments, public.comment_likes to service_role;
 
 create trigger refuse_flood before insert on public.feed_posts
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('author_id', '50');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('10');
 create trigger refuse_flood before insert on public.feed_comments -- a thread shows its newest 300
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('author_id', '200');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('200');
 create trigger refuse_suspended before insert or update or delete on public.feed_posts
   for each statement execute function private.refuse_suspended();
 create trigger refuse_suspended before insert or delete on public.feed_likes

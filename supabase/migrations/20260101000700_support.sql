@@ -26,7 +26,7 @@ create policy "each side marks the other's messages read" on public.support_chat
   using (case when from_admin then user_id = (select auth.uid()) else (select private.is_operator()) end);
 
 create trigger refuse_flood before insert on public.support_chat
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('user_id', '100');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('100');
 
 create function public.admin_send_support(p_user uuid, body text) returns void
 language plpgsql security definer set search_path = '' as $$
@@ -88,7 +88,7 @@ create policy "operators read reports" on public.support_messages for select to 
 create policy "operators close reports" on public.support_messages for update to authenticated
   using ((select private.is_operator()));
 create trigger refuse_flood before insert on public.support_messages
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('user_id', '50');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('50');
 create trigger refuse_suspended before insert or update on public.support_messages
   for each statement execute function private.refuse_suspended();
 

@@ -65,7 +65,7 @@ begin
 end $$;
 
 create trigger refuse_flood before insert on public.match_chat
-  for each row execute function private.refuse_flood('user_id', '500');
+  for each row execute function private.refuse_flood('500');
 
 /* Whoever was only put into the match hears of its chat once until they open it. */
 create function private.tell_of_match_line() returns trigger

@@ -52,9 +52,9 @@ create policy "members read their groups" on public.chat_group_messages for sele
   using (group_id = any (array(select private.my_group_ids())));
 
 create trigger refuse_flood before insert on public.chat_groups
-  for each row execute function private.refuse_flood('owner_id', '20');
+  for each row execute function private.refuse_flood('20');
 create trigger refuse_flood before insert on public.chat_group_messages
-  for each row execute function private.refuse_flood('user_id', '1000');
+  for each row execute function private.refuse_flood('1000');
 
 /* A group whose owner leaves goes on under whoever has been in it longest; without members it is gone. */
 create function private.pass_on_group() returns trigger

@@ -54,7 +54,7 @@ create table public.match_poll_comments (
 create index match_poll_comments_poll_id_idx on public.match_poll_comments (poll_id, id);
 create index match_poll_comments_user_id_idx on public.match_poll_comments (user_id, created_at);
 create trigger refuse_flood before insert on public.match_poll_comments
-  for each row execute function private.refuse_flood('user_id', '200');
+  for each row execute function private.refuse_flood('200');
 
 -- Members read everything but what comes from behind a block.
 alter table public.match_polls enable row level security;
@@ -240,6 +240,7 @@ begin
     order by created_at
   loop
     insert into private.announced (id) values (poll.id);
+    continue when private.announced_today(poll.owner_id, poll.city, poll.district, poll.id);
     perform private.notify(neighbour, 'match_nearby.poll',
       jsonb_build_object('key', poll.id, 'id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id, until => poll.closes_at)
     from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;

@@ -114,6 +114,8 @@ begin
   end if;
   if training.capacity <= (select count(*) from public.training_joins where training_id = p_id) then
     perform private.refuse('Kontenjan dolu');
+  elsif private.note_deed(me, 'training', p_id::text) > 10 then
+    perform private.refuse('Bir günde en fazla 10 antrenmana katılabilirsin. Yarın yeniden deneyebilirsin.');
   end if;
   insert into public.training_joins (training_id, user_id) values (p_id, me);
   perform private.notify(training.owner_id, 'training',

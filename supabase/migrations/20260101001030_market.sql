@@ -60,7 +60,7 @@ create policy "sellers and operators remove listings" on public.market_listings 
 create trigger refuse_suspended before insert or update or delete on public.market_listings
   for each statement execute function private.refuse_suspended();
 create trigger refuse_flood before insert on public.market_listings
-  for each row when (current_user = 'authenticated') execute function private.refuse_flood('seller_id', '20');
+  for each row when (current_user = 'authenticated') execute function private.refuse_flood('20');
 
 create trigger act_in_own_name before insert on public.market_listings for each row
   when (current_user = 'authenticated' and new.seller_id is distinct from auth.uid()) execute function private.refuse_other_name();

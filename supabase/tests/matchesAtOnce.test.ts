@@ -17,6 +17,8 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
 
   test('one withdraws while another’s joining settles the roster', async () => {
     for (let round = 0; round < 20; round++) {
+      await schema.query('delete from match_posts'); // nobody has ten new matches a day, or twenty ahead
+      await schema.query('delete from private.deeds');
       const post = await addListing(schema, AYSE, {format: 'Çiftler'});
       const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
       for (const member of [BORA, CAN]) await atOnce([member, join, [post, member]]);

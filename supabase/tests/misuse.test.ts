@@ -191,15 +191,90 @@ test('those who wanted to play hear that the owner of an open match has left for
   }));
 
 test.each([
-  ['match_posts', 20, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
-  ['feed_posts', 50, {author_id: AYSE, body: 'Selam'}],
+  ['match_posts', 10, {owner_id: AYSE, format: 'Tekler', venue: 'Moda', ...startingIn(48), expires_at: new Date()}],
+  ['feed_posts', 10, {author_id: AYSE, body: 'Selam'}],
   ['support_chat', 100, {user_id: AYSE, body: 'Selam'}],
-])('one member does not fill %s: %i a day', (table, limit, row) =>
+])('one member does not fill %s: %i a day, also when they delete them again', (table, limit, row) =>
   asMember(AYSE, async db => {
     for (let added = 0; added < limit; added++) await insert(db, table, row);
+    await db.as('schema');
+    await db.query(`delete from ${table}`);
+    await db.as(AYSE);
     await expect(insert(db, table, row)).rejects.toThrow('Yarın yeniden deneyebilirsin');
   }),
 );
+
+test('one member does not take all open places in the country', () =>
+  asMember('schema', async db => {
+    const posts = [];
+    for (let listing = 0; listing < 21; listing++) posts.push(await addListing(db, AYSE, {format: 'Çiftler'}));
+    const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
+    const leave = 'delete from match_votes where post_id = $1';
+    await db.as(BORA);
+    for (const post of posts.slice(0, 10)) await db.query(join, [post, BORA]);
+    expect(await db.refusal(join, [posts[10], BORA])).toMatch('günde en fazla 10 yeni maç');
+    await db.query(leave, [posts[0]]);
+    expect(await db.refusal(join, [posts[10], BORA])).toMatch('günde en fazla 10 yeni maç');
+    await db.query(join, [posts[0], BORA]); // the same match again
+
+    const nextDay = "update private.deeds set done_at = done_at - interval '1 day'";
+    await db.as('schema');
+    await db.query(nextDay);
+    await db.as(BORA);
+    for (const post of posts.slice(10, 20)) await db.query(join, [post, BORA]);
+    await db.as('schema');
+    await db.query(nextDay);
+    await db.as(BORA);
+    expect(await db.refusal(join, [posts[20], BORA])).toMatch('Önünde zaten 20 maç var');
+  }));
+
+test('a district hears of one member once a day, however many matches and polls they open', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE);
+    await addListing(db, AYSE, {hours: 49});
+    await addListing(db, BORA, {hours: 50});
+    await db.query('select private.announce_listings()');
+    await openPoll(db, AYSE);
+    await db.as('schema');
+    await db.query('select private.announce_polls()');
+    const heard = "select title from notifications where user_id = $1 and kind = 'match_nearby' order by title";
+    expect(await db.query(heard, [CAN])).toEqual([
+      {title: 'Ayşe Ak semtinde maç arıyor'},
+      {title: 'Bora Bal semtinde maç arıyor'},
+    ]);
+  }));
+
+test('what somebody writes beyond 300 lines a day arrives silently', () =>
+  asMember('schema', async db => {
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    await db.query(
+      "insert into private.deeds (member_id, kind, thing) select $1, 'line', n from generate_series(1, 299) n",
+      [AYSE],
+    );
+    await db.as(AYSE);
+    const rings = async () => {
+      await insert(db, 'messages', {sender_id: AYSE, recipient_id: BORA, body: 'Selam'});
+      await db.as('schema');
+      const {length} = await db.query('delete from private.pushes returning 1');
+      await db.as(AYSE);
+      return length;
+    };
+    expect([await rings(), await rings()]).toEqual([1, 0]);
+    await db.as(BORA);
+    expect(await db.query('select body from messages')).toHaveLength(2);
+  }));
+
+test('no match lies beyond the calendar of its form, neither at first nor later', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE);
+    const far = `01.01.${new Date().getFullYear() + 9}`;
+    const change = "select owner_update_post($1, $2, '19:00', 'Moda', false, 'split')";
+    await db.as(AYSE);
+    expect(await db.refusal(change, [post, far])).toMatch('takvimden');
+    const open =
+      "insert into match_posts (owner_id, format, venue, match_date, match_time, expires_at) values ($1, 'Tekler', 'Moda', $2, '19:00', now())";
+    expect(await db.refusal(open, [AYSE, far])).toMatch('takvimden');
+  }));
 
 test('nor do reports of one member fill the queues, or their devices the list of phones', () =>
   asMember(AYSE, async db => {
@@ -538,8 +613,10 @@ test('groups that are founded and left again and again ring twenty times an hour
   asMember('schema', async db => {
     await insert(db, 'friendships', {requester_id: AYSE, addressee_id: BORA, status: 'accepted'});
     await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
-    await db.as(AYSE);
     for (let turn = 1; turn <= 30; turn++) {
+      await db.as('schema');
+      await db.query('delete from private.deeds'); // twenty groups a day is another limit
+      await db.as(AYSE);
       const [{id}] = await db.query('select create_chat_group($1, $2) as id', [`Ara beni ${turn}`, [BORA]]);
       await db.query('select remove_group_member($1, $2)', [id, BORA]);
       await db.query('select leave_chat_group($1)', [id]);
