@@ -4,7 +4,6 @@ import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
-import {refusal} from '@/backend/refusal';
 import {BrandHeader} from '@/kit/BrandHeader';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
@@ -16,6 +15,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useMatches} from '@/matches/MatchesProvider';
 
 /** Asks a player of a settled roster whether they agree to leave it. */
 export function RosterRequestScreen() {
@@ -54,15 +54,15 @@ interface Props {
 }
 
 function RosterRequest({id, request, onRefused}: Props) {
+  const answerRosterRequest = useMatches(state => state.server.answerRosterRequest);
   const [answering, setAnswering] = useState<'yes' | 'no' | null>(null);
 
   async function respond(accept: boolean) {
-    if (!supabase) return;
     setAnswering(accept ? 'yes' : 'no');
-    const {error} = await supabase.rpc('respond_roster_change', {p_request: id, p_accept: accept});
+    const {error} = await answerRosterRequest(id, accept);
     setAnswering(null);
     if (error) {
-      showAlert('Olmadı', refusal(error, 'Yanıtın gönderilemedi.'));
+      showAlert('Olmadı', error);
       return onRefused();
     }
     const leave = [{text: 'Tamam', onPress: () => goBack('/matches')}];

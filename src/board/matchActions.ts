@@ -1,58 +1,45 @@
 import {profileKey} from '@/account/profile';
-import {supabase} from '@/backend/client';
+import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
-import {type BackendError, refusal} from '@/backend/refusal';
 import {serverNow} from '@/backend/serverTime';
 import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
-import {reloadBoard} from './useBoard';
+import {type MatchOperations, matchOperations} from '@/matches/matchOperations';
+import {submitTournamentResult} from '@/tournaments/tournamentOperations';
+import type {WinnerCode} from '@/tournaments/tournamentRecords';
 
-type Backend = NonNullable<typeof supabase>;
-type Answer<Data> = PromiseLike<{data: Data; error: BackendError | null}>;
-
-/**
- * Sends what a member does with a match, says how it went and loads everything again that it may have changed. Answers
- * whether it succeeded. What it says may depend on the backend's answer.
- */
+/** Does it, says how it went, and answers whether it succeeded. What it says may depend on the backend's answer. */
 async function runAction<Data>(
   me: string | null,
   {postId}: BoardTicket,
-  write: (backend: Backend) => Answer<Data>,
-  done: string | ((answer: Data) => string),
+  action: (operations: MatchOperations) => Outcome<Data>,
+  done: string | ((answer?: Data | null) => string),
 ): Promise<boolean> {
-  if (!supabase || !me || isDemo(postId)) {
+  if (!me || isDemo(postId)) {
     showAlert('Maç', 'Bunun için giriş yap.');
     return false;
   }
-  const {data, error} = await write(supabase);
-  if (error) {
-    showAlert('Maç', refusal(error, 'İşlem tamamlanamadı.'));
-    return false;
-  }
-  showAlert('Maç', typeof done === 'string' ? done : done(data));
-  reloadBoard(me);
-  queryClient.refetchQueries({queryKey: profileKey(me)});
-  return true;
+  const {error, data} = await action(matchOperations(me));
+  showAlert('Maç', error ?? (typeof done === 'string' ? done : done(data)));
+  if (!error) queryClient.refetchQueries({queryKey: profileKey(me)}); // it may have moved points
+  return !error;
 }
 
-export type WinnerCode = 'A' | 'B' | 'D';
-
 export function submitScore(me: string | null, card: BoardTicket, winner: WinnerCode, score: string) {
-  const result = {p_winner: winner, p_score: score};
   if (card.tournament) {
     return runAction(
       me,
       card,
-      backend => backend.rpc('submit_tournament_result', {p_match: card.postId.slice('t-'.length), ...result}),
+      () => submitTournamentResult(card.postId.slice('t-'.length), winner, score),
       'Skor kaydedildi, turnuva tablosu ve puanlar işlendi. Rakibin 24 saat içinde itiraz edebilir.',
     );
   }
   return runAction(
     me,
     card,
-    backend => backend.rpc('submit_match_result', {p_post: card.postId, ...result}),
+    operations => operations.submitResult(card.postId, winner, score),
     awaited =>
       awaited
         ? `Skor kaydedildi. Kadro ya da saat sonradan değiştiği için önce onay bekleniyor: ${awaited}. Onaylanınca puanlar işlenir.`
@@ -64,7 +51,7 @@ export const markNotPlayed = (me: string | null, card: BoardTicket, reason: stri
   runAction(
     me,
     card,
-    backend => backend.rpc('mark_match_not_played', {p_post: card.postId, reason}),
+    operations => operations.markNotPlayed(card.postId, reason),
     'Maç "oynanmadı" olarak işaretlendi, puana sayılmayacak.',
   );
 
@@ -72,7 +59,7 @@ export const reportNoShow = (me: string | null, card: BoardTicket, absentIds: st
   runAction(
     me,
     card,
-    backend => backend.rpc('report_no_show', {p_post: card.postId, p_absent: absentIds}),
+    operations => operations.reportNoShow(card.postId, absentIds),
     'Bildirildi. Hükmen galibiyet işlendi (puansız); gelmeyene −20 puan ve 1 ihtar.',
   );
 
@@ -80,7 +67,7 @@ export const objectNoShow = (me: string | null, card: BoardTicket, reason: strin
   runAction(
     me,
     card,
-    backend => backend.rpc('object_no_show', {p_post: card.postId, p_reason: reason}),
+    operations => operations.objectNoShow(card.postId, reason),
     'İtirazın alındı. Ceza geri alındı; yönetici inceleyip karar verecek.',
   );
 
@@ -88,7 +75,7 @@ export const objectResult = (me: string | null, card: BoardTicket, reason: strin
   runAction(
     me,
     card,
-    backend => backend.rpc('object_match_result', {result_id: card.resultId ?? '', reason}),
+    operations => operations.objectResult(card.resultId ?? '', reason),
     'İtirazın alındı. Puanlar geri alındı, maç yönetici incelemesinde.',
   );
 
@@ -99,7 +86,7 @@ export function askToLeaveMatch(me: string | null, card: BoardTicket) {
     runAction(
       me,
       card,
-      backend => backend.rpc('leave_confirmed_match', {p_post: card.postId}),
+      operations => operations.leave(card.postId),
       punished => (punished ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.'),
     );
   ask(

@@ -12,13 +12,14 @@ import {useNow} from '@/kit/useNow';
 import {refreshListings} from '@/matches/freshListings';
 import {useMatches} from '@/matches/MatchesProvider';
 import {everybodysKey, matchesKey} from '@/matches/serverMatches';
+import {tournamentsKey} from '@/tournaments/tournaments';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
 const NO_MATCHES: TournamentMatch[] = [];
 const NOBODY: string[] = [];
 
-const tournamentsKey = ['board tournaments'];
-const noShowsKey = (me: string) => ['board no-shows', me];
+const tournamentMatchesKey = [...tournamentsKey, 'board'];
+const noShowsKey = (me: string) => [...matchesKey(me), 'no-shows'];
 
 export interface Board {
   tickets: BoardTicket[];
@@ -36,7 +37,7 @@ export function useBoard(me: string): Board {
   const staleTime = 5000;
   const everybody = useQuery({queryKey: everybodysKey(me), queryFn: ({signal}) => loadBoard(signal), staleTime});
   const {data: tournaments = NO_MATCHES} = useQuery({
-    queryKey: tournamentsKey,
+    queryKey: tournamentMatchesKey,
     queryFn: ({signal}) => loadTournamentMatches(signal),
     staleTime,
   });
@@ -55,11 +56,11 @@ export function useBoard(me: string): Board {
   return {tickets, loading: everybody.isPending, failed: everybody.isError};
 }
 
-/** Loads again what the board shows: after the member's own actions, and each time it comes into sight. */
+/** Loads again what the board shows, each time it comes into sight. */
 export async function reloadBoard(me: string, onlyStale = false): Promise<void> {
   const reload = (queryKey: unknown[]) =>
     queryClient.refetchQueries({queryKey, type: 'active', stale: onlyStale || undefined}, {cancelRefetch: !onlyStale});
-  await Promise.all([matchesKey(me), tournamentsKey, noShowsKey(me)].map(reload));
+  await Promise.all([matchesKey(me), tournamentMatchesKey].map(reload));
 }
 
 function useBoardFeed(me: string) {

@@ -1,11 +1,11 @@
 import {useState} from 'react';
-import {supabase} from '@/backend/client';
-import {type BackendError, refusal} from '@/backend/refusal';
+import type {Outcome} from '@/backend/Outcome';
 import {serverNow} from '@/backend/serverTime';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {useMatches} from '@/matches/MatchesProvider';
+import type {Side} from '@/matches/matchRecords';
 
 interface Listing {
   postId: string;
@@ -19,39 +19,32 @@ interface Member {
   id: string;
   name: string | null;
 }
-type Backend = NonNullable<typeof supabase>;
-type Answer = PromiseLike<{data: unknown; error: BackendError | null}>;
 
 /** What an operator or a manager does with a roster, one thing at a time. */
 export function useRosterActions({postId, ownerId, manages, settledFor}: Listing) {
-  const refresh = useMatches(state => state.server.refresh);
+  const {isLive, addPlayer, removePlayer, handOver, replacePlayer} = useMatches(state => state.server);
+  const by = manages ? 'manager' : 'admin';
   /** What is under way: "add-", "rm-" or "rep-" and the member's id. */
   const [busy, setBusy] = useState<string | null>(null);
 
   /** Whatever follows finds the changed roster. */
-  async function run(key: string, write: (backend: Backend) => Answer, done?: (answer: unknown) => void) {
-    if (!supabase) return;
+  async function run<Data>(key: string, change: () => Outcome<Data>, done?: (answer?: Data | null) => void) {
+    if (!isLive) return;
     setBusy(key);
-    const {data, error} = await write(supabase);
+    const {error, data} = await change();
     setBusy(null);
-    if (error) return showAlert('Yapılamadı', refusal(error, 'Kadro değiştirilemedi.'));
-    await refresh();
-    done?.(data);
+    if (error) showAlert('Yapılamadı', error);
+    else done?.(data);
   }
 
-  const add = ({id}: Member, side: 'A' | 'B', done: () => void) =>
-    run(
-      `add-${id}-${side}`,
-      backend =>
-        backend.rpc(manages ? 'manager_add_player' : 'admin_roster_add', {p_post: postId, p_user: id, p_side: side}),
-      done,
-    );
+  const add = ({id}: Member, side: Side, done: () => void) =>
+    run(`add-${id}-${side}`, () => addPlayer(postId, id, side, by), done);
 
   function askToRemove({id, name}: Member) {
     const remove = () =>
       run(
         `rm-${id}`,
-        backend => backend.rpc(manages ? 'manager_remove_player' : 'admin_roster_remove', {p_post: postId, p_user: id}),
+        () => removePlayer(postId, id, by),
         answer =>
           answer === 'requested' &&
           showAlert(
@@ -71,14 +64,7 @@ export function useRosterActions({postId, ownerId, manages, settledFor}: Listing
 
   function askToReplace({id, name}: Member, done: () => void) {
     const replace = () =>
-      run(
-        `rep-${id}`,
-        backend =>
-          manages
-            ? backend.rpc('manager_hand_over', {p_post: postId, p_user: id})
-            : backend.rpc('admin_replace_player', {p_post: postId, p_old: ownerId ?? '', p_new: id}),
-        done,
-      );
+      run(`rep-${id}`, () => (manages ? handOver(postId, id) : replacePlayer(postId, ownerId ?? '', id)), done);
     // On the last day leaving has a price, and the manager goes on owing it until the substitute plays.
     const late = settledFor !== null && settledFor - serverNow() < DAY_MS;
     const answers = late ? ' Maça 24 saatten az kaldı: ayrılırsa ya da gelmezse cezası sana yazılır.' : '';

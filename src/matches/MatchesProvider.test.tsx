@@ -11,7 +11,7 @@ import {startingIn} from '../../supabase/tests/matches';
 import {pickedPlayerIds} from './allocateCourt';
 import {MatchApp} from './MatchApp';
 import {useMatches} from './MatchesProvider';
-import type {MatchForm} from './matchItems';
+import type {ListingDraft} from './matchItems';
 import type {MatchPost} from './matchRecords';
 import {usePlayers} from './PlayersProvider';
 import {projectElo} from './projectElo';
@@ -45,7 +45,7 @@ async function openApp() {
 const elsewhere = (write: () => PromiseLike<{error: unknown}>) =>
   act(async () => expect((await write()).error).toBeNull());
 
-function form(hours: number): MatchForm {
+function form(hours: number): ListingDraft {
   const {match_date, match_time} = startingIn(hours);
   const start = new Date(Date.now() + hours * 3_600_000).toISOString();
   return {
@@ -106,7 +106,7 @@ test('a listing fills, is played and moves the points as projected', async () =>
   await waitFor(() => expect(now().matches.server.results).toHaveLength(1));
   expect(now().matches.matches).toEqual([]); // neither open any more nor counted yet
   const result = now().matches.server.results[0]?.id as string;
-  await act(async () => expect(await now().matches.server.confirmResult(result)).toEqual({error: null}));
+  await act(async () => expect(await now().matches.server.confirmResult(result)).toMatchObject({error: null}));
 
   const win = projectElo(1000, [], [1000])?.win as number;
   await waitFor(() => expect(now().matches.matches).toHaveLength(1));

@@ -4,7 +4,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {showAlert} from '@/kit/showAlert';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import type {DeviceData} from './deviceData';
-import {type MatchForm, type MatchItem, ownMatches} from './matchItems';
+import {type ListingDraft, type MatchItem, ownMatches} from './matchItems';
 import type {AskedSide, Vote} from './matchOperations';
 import {calculateMatchPointChange, START_POINTS} from './projectElo';
 import {type OwnData, useOwnData} from './useOwnData';
@@ -22,7 +22,7 @@ export interface MatchesState extends OwnData {
   /** The member's own open listings and their results that count. */
   matches: MatchItem[];
   /** Returns at once; a failure shows as an alert, as with `voteOnMatch`. */
-  addMatch(form: MatchForm): void;
+  addMatch(form: ListingDraft): void;
   /** By the listing's id. */
   matchPolls: VoteTallies;
   voteOnMatch(listingId: string, vote: Vote, side?: AskedSide): void;
@@ -87,7 +87,7 @@ export function useMatches<Part = MatchesState>(select?: (state: MatchesState) =
   return useStore(Matches, 'useMatches must be used inside MatchesProvider', select);
 }
 
-async function openListing(form: MatchForm, {activePlayerRegion}: OwnData, server: ServerMatches) {
+async function openListing(form: ListingDraft, {activePlayerRegion}: OwnData, server: ServerMatches) {
   const [district, city] = form.region.split(',').map(part => part.trim());
   const {error} = await server.createPost({
     format: form.format,

@@ -3,7 +3,7 @@ import type {MatchFormat, MatchPost, MatchResult} from './matchRecords';
 import {resultTeams} from './resultTeams';
 
 /** What the create form hands over. */
-export interface MatchForm {
+export interface ListingDraft {
   opponent: string;
   venue: string;
   format: MatchFormat;
@@ -26,7 +26,7 @@ export interface MatchForm {
 }
 
 /** One of the member's own matches: an open listing or a result that counts. */
-export interface MatchItem extends MatchForm {
+export interface MatchItem extends ListingDraft {
   id: string;
   ownerName: string;
   ownerAvatarUri: string | null;

@@ -1,4 +1,4 @@
-import {matchOperations, type NewListing} from './matchOperations';
+import {matchOperations} from './matchOperations';
 
 // A backend that answers each write with the next of these failures, and then accepts.
 const mockFailures: {code: string; message: string}[] = [];
@@ -15,7 +15,7 @@ const ME = 'me';
 const operations = matchOperations(ME);
 const choices = {court_fee: 'host', pick_mode: 'manual', confirm_hours: 24} as const;
 const basics = {format: 'Tekler', venue: 'Moda Kortları', match_date: '05.11.2026', match_time: '19:00'} as const;
-const listing: NewListing = {...basics, ...choices, city: 'İstanbul', district: 'Kadıköy', expires_at: ''};
+const listing = {...basics, ...choices, city: 'İstanbul', district: 'Kadıköy', expires_at: ''};
 
 beforeEach(() => {
   mockFailures.length = 0;
@@ -35,7 +35,7 @@ test.each([
   ],
 ])('%s', async (_, failures, writes, error) => {
   mockFailures.push(...failures);
-  expect(await operations.createPost(listing)).toEqual({error});
+  expect(await operations.createPost(listing)).toMatchObject({error});
   expect(mockWritten).toHaveLength(writes);
   expect(mockWritten[0]).toMatchObject({owner_id: ME, ...choices});
   if (mockWritten[1]) expect(Object.keys(mockWritten[1])).not.toEqual(expect.arrayContaining(['pick_mode']));

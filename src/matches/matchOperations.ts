@@ -8,19 +8,14 @@ import {serverNow} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {refreshListings} from './freshListings';
 import {isPairFormat} from './listingRules';
-import type {MatchPost, MatchVote} from './matchRecords';
+import type {MatchPost, MatchVote, Side} from './matchRecords';
 import {everybodysKey, type MatchLists, matchesKey, reloadMatches} from './serverMatches';
 
+type Backend = NonNullable<typeof supabase>;
 type Tables = Database['public']['Tables'];
-type NewRow = Tables['match_posts']['Insert'];
+type Procedures = Database['public']['Functions'];
+type Listing = Tables['match_posts']['Insert'];
 type NewResult = Tables['match_results']['Insert'];
-
-/** What a member decides when opening a listing. */
-export type NewListing = Pick<
-  NewRow,
-  'format' | 'city' | 'district' | 'venue' | 'match_date' | 'match_time' | 'court_booked' | 'court_fee' | 'pick_mode'
-> &
-  Pick<NewRow, 'confirm_hours' | 'active_days' | 'expires_at' | 'friendly' | 'poll_id'>;
 
 /** A score as one of the players typed it. */
 export interface ResultReport {
@@ -36,29 +31,15 @@ export interface ResultReport {
 
 export type Vote = MatchVote['vote'];
 /** Either side will do for "any". */
-export type AskedSide = 'A' | 'B' | 'any';
+export type AskedSide = Side | 'any';
+/** A listing's manager has other rights to its roster than an operator. */
+export type RosterEditor = 'manager' | 'admin';
 
-/** When a write answers, the lists have been loaded again. */
-export interface MatchOperations {
-  refresh(): Promise<void>;
-  createPost(listing: NewListing): Outcome;
-  cancelPost(id: string): Outcome;
-  setCourtBooked(id: string, booked: boolean): Outcome;
-  setCourtFee(id: string, fee: MatchPost['court_fee']): Outcome;
-  setSelected(id: string, memberIds: string[]): Outcome;
-  confirmRoster(id: string): Outcome;
-  /** The same vote again takes it back; a join for another side moves the member there. It shows at once. */
-  vote(postId: string, vote: Vote, side?: AskedSide): Outcome;
-  reportResult(report: ResultReport): Outcome;
-  withdrawResult(id: string): Outcome;
-  confirmResult(id: string): Outcome;
-  disputeResult(id: string): Outcome;
-}
-
-interface Answer {
-  data: unknown;
+interface Answer<Data = unknown> {
+  data: Data | null;
   error: BackendError | null;
 }
+type Write<Data> = (backend: Backend, me: string) => PromiseLike<Answer<Data>>;
 
 /** Whether a write failed only because the backend does not know one of these columns yet. */
 function lacksColumn({error}: Answer, columns: RegExp): boolean {
@@ -80,24 +61,42 @@ function withOwnVote(lists: MatchLists, me: string, postId: string, vote: MatchV
   return {...lists, votes: vote ? [...others, vote] : others};
 }
 
-export function matchOperations(me: string | null): MatchOperations {
-  type Backend = NonNullable<typeof supabase>;
+export type MatchOperations = ReturnType<typeof matchOperations>;
 
-  async function run(sentence: string, write: (backend: Backend, me: string) => PromiseLike<Answer>): Outcome {
+/** Everything that a member does to a match. */
+export function matchOperations(me: string | null) {
+  async function send<Data>(sentence: string, write: Write<Data>, missing?: string): Outcome<Data> {
     if (!supabase || !me) return {error: SIGN_IN};
     const {data, error} = await write(supabase, me);
-    await reloadMatches(me);
     const refused = error ?? (Array.isArray(data) && !data.length ? NOT_ALLOWED : null);
-    return {error: refused && refusal(refused, sentence, {duplicate: 'Bu maç için zaten bir sonuç girilmiş.'})};
+    if (!refused) return {error: null, data};
+    return {error: refusal(refused, sentence, {missing, duplicate: 'Bu maç için zaten bir sonuç girilmiş.'})};
+  }
+
+  /** Answers when the lists have been loaded again. */
+  async function run<Data>(...request: Parameters<typeof send<Data>>): Outcome<Data> {
+    const outcome = await send(...request);
+    await reloadMatches(me);
+    return outcome;
+  }
+
+  /** Answers at once: the member reads what came of it while the lists are loaded. */
+  async function tell<Data>(write: Write<Data>): Outcome<Data> {
+    const outcome = await send('İşlem tamamlanamadı.', write);
+    if (!outcome.error) reloadMatches(me);
+    return outcome;
   }
 
   const change = (sentence: string, id: string, columns: Tables['match_posts']['Update']) =>
     run(sentence, backend => backend.from('match_posts').update(columns).eq('id', id).select('id'));
+  const changeRoster = <Data>(write: Write<Data>) => run('Kadro değiştirilemedi.', write);
 
   return {
     refresh: () => reloadMatches(me),
 
-    createPost: listing =>
+    // A listing, by its owner
+
+    createPost: (listing: Omit<Listing, 'owner_id'>) =>
       run('İlan oluşturulamadı.', async (backend, me) => {
         const {court_fee, pick_mode, confirm_hours, ...basics} = {...listing, owner_id: me};
         const answer = await backend.from('match_posts').insert({...basics, court_fee, pick_mode, confirm_hours});
@@ -105,13 +104,21 @@ export function matchOperations(me: string | null): MatchOperations {
           ? backend.from('match_posts').insert(basics)
           : answer;
       }),
-    cancelPost: id => change('İlan iptal edilemedi.', id, {status: 'cancelled'}),
-    setCourtBooked: (id, booked) => change('Kort bilgisi güncellenemedi.', id, {court_booked: booked}),
-    setCourtFee: (id, fee) => change('Kort ücreti güncellenemedi.', id, {court_fee: fee}),
-    setSelected: (id, memberIds) => change('Kadro kaydedilemedi.', id, {selected_ids: memberIds}),
-    confirmRoster: id => run('Kadro onaylanamadı.', backend => backend.rpc('confirm_roster', {p_post: id})),
+    updatePost: (id: string, changes: Omit<Procedures['owner_update_post']['Args'], 'p_post'>) =>
+      run(
+        'İlan değiştirilemedi.',
+        backend => backend.rpc('owner_update_post', {p_post: id, ...changes}),
+        'İlan düzenleme henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
+      ),
+    cancelPost: (id: string) => change('İlan iptal edilemedi.', id, {status: 'cancelled'}),
+    setCourtBooked: (id: string, booked: boolean) => change('Kort bilgisi güncellenemedi.', id, {court_booked: booked}),
+    setCourtFee: (id: string, fee: MatchPost['court_fee']) =>
+      change('Kort ücreti güncellenemedi.', id, {court_fee: fee}),
 
-    async vote(postId, vote, side) {
+    // Who plays
+
+    /** The same vote again takes it back; a join for another side moves the member there. It shows at once. */
+    async vote(postId: string, vote: Vote, side?: AskedSide): Outcome {
       const backend = supabase;
       if (!backend || !me) return {error: SIGN_IN};
       const current = ownVote(me, postId);
@@ -137,8 +144,65 @@ export function matchOperations(me: string | null): MatchOperations {
       await refreshListings(me, [postId]); // it may have settled the roster
       return {error: error && refusal(error, takesBack ? 'Oy geri alınamadı.' : 'Oy verilemedi.')};
     },
+    setSelected: (id: string, memberIds: string[]) => change('Kadro kaydedilemedi.', id, {selected_ids: memberIds}),
+    confirmRoster: (id: string) => run('Kadro onaylanamadı.', backend => backend.rpc('confirm_roster', {p_post: id})),
+    /** The lists stay as they are, since the board moves this match as soon as it knows: whoever celebrates calls `refresh`. */
+    confirmLineup: (
+      id: string,
+      teamA: string[],
+      teamB: string[],
+      {random, ownerPlays}: {random: boolean; ownerPlays: boolean},
+    ) =>
+      send(
+        'Kadro onaylanamadı.',
+        backend =>
+          backend.rpc('confirm_lineup', {
+            p_post: id,
+            p_team_a: teamA,
+            p_team_b: teamB,
+            p_random: random,
+            ...(!ownerPlays && {p_owner_plays: false}),
+          }),
+        'Bu özellik henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
+      ),
+    addPlayer: (id: string, member: string, side: Side, by: RosterEditor) =>
+      changeRoster(backend =>
+        backend.rpc(by === 'manager' ? 'manager_add_player' : 'admin_roster_add', {
+          p_post: id,
+          p_user: member,
+          p_side: side,
+        }),
+      ),
+    /** "requested" when the player has to agree first. */
+    removePlayer: (id: string, member: string, by: RosterEditor) =>
+      changeRoster<string | undefined>(backend =>
+        backend.rpc(by === 'manager' ? 'manager_remove_player' : 'admin_roster_remove', {p_post: id, p_user: member}),
+      ),
+    /** Somebody else plays in the manager's own place. */
+    handOver: (id: string, member: string) =>
+      changeRoster(backend => backend.rpc('manager_hand_over', {p_post: id, p_user: member})),
+    replacePlayer: (id: string, old: string, member: string) =>
+      changeRoster(backend => backend.rpc('admin_replace_player', {p_post: id, p_old: old, p_new: member})),
+    answerRosterRequest: (id: string, accept: boolean) =>
+      run('Yanıtın gönderilemedi.', backend => backend.rpc('respond_roster_change', {p_request: id, p_accept: accept})),
+    /** Answers whether it had a price. */
+    leave: (id: string) => tell(backend => backend.rpc('leave_confirmed_match', {p_post: id})),
 
-    reportResult: ({postId, format, opponentId, opponent2Id, partnerId, iWon, score}) =>
+    // What became of it
+
+    /** Answers the names of those who have to agree before it counts. */
+    submitResult: (id: string, winner: string, score: string) =>
+      tell(backend => backend.rpc('submit_match_result', {p_post: id, p_winner: winner, p_score: score})),
+    objectResult: (id: string, reason: string) =>
+      tell(backend => backend.rpc('object_match_result', {result_id: id, reason})),
+    markNotPlayed: (id: string, reason: string) =>
+      tell(backend => backend.rpc('mark_match_not_played', {p_post: id, reason})),
+    reportNoShow: (id: string, absentIds: string[]) =>
+      tell(backend => backend.rpc('report_no_show', {p_post: id, p_absent: absentIds})),
+    objectNoShow: (id: string, reason: string) =>
+      tell(backend => backend.rpc('object_no_show', {p_post: id, p_reason: reason})),
+
+    reportResult: ({postId, format, opponentId, opponent2Id, partnerId, iWon, score}: ResultReport) =>
       run('Sonuç kaydedilemedi.', (backend, me) => {
         const pair = isPairFormat(format);
         const row: Omit<NewResult, 'played_at'> = {
@@ -153,9 +217,11 @@ export function matchOperations(me: string | null): MatchOperations {
         };
         return backend.from('match_results').insert(row as NewResult); // the backend knows when the match was played
       }),
-    withdrawResult: id =>
+    withdrawResult: (id: string) =>
       run('Sonuç geri çekilemedi.', backend => backend.from('match_results').delete().eq('id', id).select('id')),
-    confirmResult: id => run('Sonuç onaylanamadı.', backend => backend.rpc('confirm_match_result', {result_id: id})),
-    disputeResult: id => run('İtiraz kaydedilemedi.', backend => backend.rpc('dispute_match_result', {result_id: id})),
+    confirmResult: (id: string) =>
+      run('Sonuç onaylanamadı.', backend => backend.rpc('confirm_match_result', {result_id: id})),
+    disputeResult: (id: string) =>
+      run('İtiraz kaydedilemedi.', backend => backend.rpc('dispute_match_result', {result_id: id})),
   };
 }

@@ -2,7 +2,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {queryClient} from '@/backend/queryClient';
 import {MatchApp} from './MatchApp';
 import {useMatches} from './MatchesProvider';
-import type {MatchForm} from './matchItems';
+import type {ListingDraft} from './matchItems';
 import {usePlayers} from './PlayersProvider';
 
 jest.mock('@/backend/client', () => ({supabase: null, isSupabaseConfigured: false}));
@@ -12,7 +12,7 @@ afterAll(() => queryClient.clear());
 test('without a backend the device keeps listings, votes and points', async () => {
   const {result} = renderHook(() => ({...useMatches(), ...usePlayers()}), {wrapper: MatchApp});
   await act(async () => {}); // the device's data are read
-  act(() => result.current.addMatch({venue: 'Moda Kortları', date: '05.11.2026'} as MatchForm));
+  act(() => result.current.addMatch({venue: 'Moda Kortları', date: '05.11.2026'} as ListingDraft));
   const listing = result.current.matches[0]?.id as string;
 
   const vote = (choice: 'join' | 'pass') => {

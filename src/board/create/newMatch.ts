@@ -2,29 +2,20 @@ import {regionKey} from '@/data/regionKey';
 import {facilitiesIn} from '@/data/tennisFacilities';
 import {dateOf, dateText} from '@/kit/dateText';
 import {CONFIRM_OPTIONS, MANUAL_PICK_MIN_HOURS, MIN_VOTING_HOURS} from '@/matches/listingRules';
-import type {MatchForm} from '@/matches/matchItems';
-import type {MatchPost} from '@/matches/matchRecords';
+import type {ListingDraft} from '@/matches/matchItems';
 import type {PlayerRegion} from '@/matches/playerRegions';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 /** What the member has filled in so far. */
-export interface NewMatch {
-  friendly: boolean;
-  format: 'Tekler' | 'Çiftler';
-  venue: string;
+export interface NewMatch
+  extends Required<
+    Pick<ListingDraft, 'friendly' | 'format' | 'venue' | 'courtBooked' | 'courtFee' | 'pickMode' | 'date' | 'time'>
+  > {
   /** The venue is typed and not chosen from the list. */
   ownVenue: boolean;
   court: 'Açık' | 'Kapalı' | null;
-  courtBooked: boolean;
-  courtFee: MatchPost['court_fee'];
-  /** Shown and sent only while there is time for it: `choicesAt` says so. */
-  pickMode: MatchPost['pick_mode'];
-  /** DD.MM.YYYY */
-  date: string;
-  /** HH:MM */
-  time: string;
   confirmHours: number;
 }
 
@@ -109,7 +100,7 @@ const isLead = (match: NewMatch, now: number) =>
   choicesAt(match, now).leads.some(hours => hours === match.confirmHours);
 
 /** The listing as it is opened. */
-export function listingOf(match: NewMatch, region: PlayerRegion, now: number, pollId?: string): MatchForm {
+export function listingOf(match: NewMatch, region: PlayerRegion, now: number, pollId?: string): ListingDraft {
   const start = matchMoment(match);
   const court = match.court ?? courtOf(facilityOf(match, region)?.court);
   const {friendly, format, date, time, courtBooked, courtFee, confirmHours} = match;

@@ -1,7 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {supabase} from '@/backend/client';
-import {refusal} from '@/backend/refusal';
 import {ask} from '@/kit/ask';
 import {buzz, thud} from '@/kit/haptics';
 import {showAlert} from '@/kit/showAlert';
@@ -39,7 +38,7 @@ interface Settled {
 
 /** The lineup of one listing while its owner sets it up, and everything the owner can do with it. */
 export function useLineup(postId: string, onClose: () => void) {
-  const {posts, votes, refresh} = useMatches(state => state.server);
+  const {isLive, posts, votes, refresh, confirmLineup} = useMatches(state => state.server);
   const players = usePlayers(state => state.players);
   const listing = posts.find(({id}) => id === postId);
   const ownPoints = useMatches(state => state.playerPoints) ?? listing?.owner?.points ?? START_POINTS;
@@ -153,7 +152,7 @@ export function useLineup(postId: string, onClose: () => void) {
   const stepBackIn = () => setLineup(known => letOwnerPlay(known, true));
 
   function confirm() {
-    if (!supabase || !listing || locked) return;
+    if (!isLive || !listing || locked) return;
     if (filled < slots.length) {
       return showAlert('Yerler boş', `Önce bütün yerleri doldur: ${filled}/${slots.length}.`);
     }
@@ -170,23 +169,16 @@ export function useLineup(postId: string, onClose: () => void) {
   }
 
   async function submit(placed: Drawn, random: boolean) {
-    if (!supabase || !listing) return;
+    if (!isLive || !listing) return;
     const team = (side: 'A' | 'B') => slots.flatMap(slot => (teamOf(slot) === side && placed[slot]) || []);
     const faces = (side: 'A' | 'B') => team(side).flatMap(id => joinerOf(id) ?? []);
     const me = {id: owner.id, name: 'Sen', avatar: listing.owner?.avatar_url ?? null};
     setBusy(true);
-    const {error} = await supabase.rpc('confirm_lineup', {
-      p_post: postId,
-      p_team_a: team('A'),
-      p_team_b: team('B'),
-      p_random: random,
-      ...(!lineup.ownerPlays && {p_owner_plays: false}),
-    });
+    const {error} = await confirmLineup(postId, team('A'), team('B'), {random, ownerPlays: lineup.ownerPlays});
     setBusy(false);
     if (error) {
       setLocked(false);
-      const missing = 'Bu özellik henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).';
-      showAlert('Kadro', refusal(error, 'Kadro onaylanamadı.', {missing}));
+      showAlert('Kadro', error);
     } else if (gone.current) refresh();
     else setSettled({teamA: lineup.ownerPlays ? [me, ...faces('A')] : faces('A'), teamB: faces('B'), random});
   }

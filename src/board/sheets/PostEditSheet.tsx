@@ -1,8 +1,6 @@
 import {type PropsWithChildren, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {supabase} from '@/backend/client';
-import {refusal} from '@/backend/refusal';
 import {serverNow} from '@/backend/serverTime';
 import {shortMonth} from '@/board/ticket/ticketTexts';
 import {color} from '@/kit/color';
@@ -66,7 +64,7 @@ export function daysToChoose(today: Date, chosen: string): Date[] {
 }
 
 function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
-  const refresh = useMatches(state => state.server.refresh);
+  const updatePost = useMatches(state => state.server.updatePost);
   const [today] = useState(() => new Date(serverNow()));
   const [date, setDate] = useState(post.match_date);
   const [[hour = '', minute = ''], setTime] = useState(() => post.match_time.split(':'));
@@ -76,11 +74,9 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
   const [saving, setSaving] = useState(false);
 
   async function save() {
-    if (!supabase) return;
     if (venue.trim().length < 2) return showAlert('Kort', 'Kort adını yaz.');
     setSaving(true);
-    const {error} = await supabase.rpc('owner_update_post', {
-      p_post: post.id,
+    const {error} = await updatePost(post.id, {
       p_date: date,
       p_time: `${hour}:${minute}`,
       p_venue: venue.trim(),
@@ -88,12 +84,8 @@ function EditForm({post, onClose}: {post: MatchPost; onClose: () => void}) {
       p_court_fee: courtFee,
     });
     setSaving(false);
-    if (error) {
-      const missing = 'İlan düzenleme henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).';
-      return showAlert('İlan', refusal(error, 'İlan değiştirilemedi.', {missing}));
-    }
-    await refresh();
-    onClose();
+    if (error) showAlert('İlan', error);
+    else onClose();
   }
 
   const days = daysToChoose(today, date);
