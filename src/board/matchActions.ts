@@ -79,6 +79,23 @@ export const objectResult = (me: string | null, card: BoardTicket, reason: strin
     'İtirazın alındı. Puanlar geri alındı, maç yönetici incelemesinde.',
   );
 
+/** `onSure` runs before the listing goes. */
+export function askToDeleteListing(me: string | null, {postId, stage}: BoardTicket, onSure?: () => void) {
+  async function remove() {
+    onSure?.();
+    const {error} = await matchOperations(me).cancelPost(postId);
+    if (error) showAlert('İlan', error);
+  }
+  ask(
+    'İlanı sil',
+    stage === 'open'
+      ? 'İlan kaldırılacak ve katılmak isteyenler artık göremeyecek. Emin misin?'
+      : 'Maç iptal edilecek ve oyunculara bildirim gidecek. Emin misin?',
+    'Sil',
+    remove,
+  );
+}
+
 /** Leaving is free until a day before the match. */
 export function askToLeaveMatch(me: string | null, card: BoardTicket) {
   const late = card.matchAt - serverNow() < DAY_MS;

@@ -11,7 +11,7 @@ import {loadBoard, loadNoShowIds, loadTournamentMatches} from '@/board/rows/load
 import {useNow} from '@/kit/useNow';
 import {refreshListings} from '@/matches/freshListings';
 import {useMatches} from '@/matches/MatchesProvider';
-import {everybodysKey, matchesKey} from '@/matches/serverMatches';
+import {everybodysKey, matchesKey, noShowsKey} from '@/matches/serverMatches';
 import {tournamentsKey} from '@/tournaments/tournaments';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
@@ -19,7 +19,6 @@ const NO_MATCHES: TournamentMatch[] = [];
 const NOBODY: string[] = [];
 
 const tournamentMatchesKey = [...tournamentsKey, 'board'];
-const noShowsKey = (me: string) => [...matchesKey(me), 'no-shows'];
 
 export interface Board {
   tickets: BoardTicket[];
@@ -60,7 +59,7 @@ export function useBoard(me: string): Board {
 export async function reloadBoard(me: string, onlyStale = false): Promise<void> {
   const reload = (queryKey: unknown[]) =>
     queryClient.refetchQueries({queryKey, type: 'active', stale: onlyStale || undefined}, {cancelRefetch: !onlyStale});
-  await Promise.all([matchesKey(me), tournamentMatchesKey].map(reload));
+  await Promise.all([matchesKey(me), tournamentMatchesKey, noShowsKey(me)].map(reload));
 }
 
 function useBoardFeed(me: string) {

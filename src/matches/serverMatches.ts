@@ -24,9 +24,14 @@ export const matchesKey = (me: string | null) => ['matches', me];
 /** The board's lists: everybody's matches, in the same form. They reload with the member's own. */
 export const everybodysKey = (me: string | null) => [...matchesKey(me), 'everybody'];
 
+/** The matches that the member is said to have missed. Not one of the lists above, which a vote changes all at once. */
+export const noShowsKey = (me: string) => ['no-shows', me];
+
 /** Loads everything again; a load under way begins anew, so that the lists are never older than this call. */
 export async function reloadMatches(me: string | null): Promise<void> {
-  if (me) await queryClient.refetchQueries({queryKey: matchesKey(me), type: 'active'});
+  if (!me) return;
+  const reload = (queryKey: unknown[]) => queryClient.refetchQueries({queryKey, type: 'active'});
+  await Promise.all([matchesKey(me), noShowsKey(me)].map(reload));
 }
 
 /**

@@ -337,7 +337,7 @@ begin
   elsif me = any (listing.owner_id || listing.selected_ids) then
     null;
   elsif me = listing.host_id then
-    perform private.refuse('Bu maçta oynamıyorsun. İlanı "Yönet" ile değiştirebilir ya da silebilirsin.');
+    perform private.refuse('Bu maçta oynamıyorsun, ayrılman gerekmez.');
   else
     perform private.refuse('Bu maçın kadrosunda değilsin.');
   end if;

@@ -3,13 +3,11 @@ import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import type {SheetName} from '@/board/BoardControls';
 import {RosterPickSheet} from '@/board/lineup/RosterPickSheet';
+import {askToDeleteListing} from '@/board/matchActions';
 import {type BoardTicket, opponentsOf, type TicketPlayer} from '@/board/rows/BoardTicket';
 import {noteRated} from '@/board/ticket/matchRating';
-import {ask} from '@/kit/ask';
 import {Sheet} from '@/kit/Sheet';
-import {showAlert} from '@/kit/showAlert';
 import {timeRange} from '@/kit/timeRange';
-import {useMatches} from '@/matches/MatchesProvider';
 import {usePlayers} from '@/matches/PlayersProvider';
 import {RateSheet} from '@/matches/RateSheet';
 import {ShareCardSheet} from '@/sharing/ShareCardSheet';
@@ -43,7 +41,6 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
   const me = useMemberId();
   const {profile} = useAuth();
   const players = usePlayers(state => state.players);
-  const cancelPost = useMatches(state => state.server.cancelPost);
   // What was open stays in sight while its sheet goes away.
   const [shown, setShown] = useState({opened, times: 0});
   if (opened && opened !== shown.opened) setShown({opened, times: shown.times + 1});
@@ -59,14 +56,6 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
   }
   const isOpen = (...names: SheetName[]) => opened !== null && names.includes(opened.name);
 
-  async function remove() {
-    close();
-    const {error} = await cancelPost(card.postId);
-    if (error) showAlert('İlan', error);
-  }
-  const askToRemove = () =>
-    ask('İlanı sil', 'İlan kaldırılacak ve katılmak isteyenler artık göremeyecek. Emin misin?', 'Sil', remove);
-
   const bodies: Partial<Record<SheetName, () => ReactElement>> = {
     score: () => <ScoreSheet card={card} onClose={close} />,
     share: () => <ShareSheet card={card} onPicture={showPicture} onClose={close} />,
@@ -78,7 +67,7 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
       <OwnerMenu
         title={`${card.date} · ${timeRange(card.time)}`}
         onEdit={() => onOpen('edit', card)}
-        onDelete={askToRemove}
+        onDelete={() => askToDeleteListing(me, card, close)}
       />
     ),
     edit: () => <PostEditSheet postId={card.postId} onClose={close} />,

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {useMemberId} from '@/account/useMemberId';
 import {useBoardControls} from '@/board/BoardControls';
 import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
 import {GlassAction} from '@/kit/GlassAction';
@@ -7,8 +8,9 @@ import {LIME} from './ticketTexts';
 
 /** What can be done with a listing that still takes players. */
 export function ListingActions({card}: {card: BoardTicket}) {
+  const me = useMemberId();
   const {openSheet} = useBoardControls();
-  const {open, postId} = card;
+  const {open, postId, managerId} = card;
   if (!open || isDemo(postId)) return null;
   return (
     <View style={styles.row}>
@@ -21,7 +23,7 @@ export function ListingActions({card}: {card: BoardTicket}) {
         style={styles.action}
         onPress={() => openSheet('invite', card)}
       />
-      {open.owner && (
+      {(open.owner || managerId === me) && (
         <GlassAction
           color="#FFFFFF"
           icon={<Ic name="settings" />}

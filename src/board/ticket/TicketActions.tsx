@@ -2,13 +2,14 @@ import {router} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {useBoardControls} from '@/board/BoardControls';
-import {askToLeaveMatch} from '@/board/matchActions';
-import {type BoardTicket, isDemo} from '@/board/rows/BoardTicket';
+import {askToDeleteListing, askToLeaveMatch} from '@/board/matchActions';
+import {type BoardTicket, isDemo, playersOf} from '@/board/rows/BoardTicket';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useNow} from '@/kit/useNow';
+import {DAY_MS} from '@/matches/leagueSeason';
 import {countdown, LIME, LOSS, teamNames} from './ticketTexts';
 
 /** What the viewer can do with a match that is settled: talk, enter the score, report, object, leave. */
@@ -18,7 +19,7 @@ export function TicketActions({card}: {card: BoardTicket}) {
   const {stage, outcome, postId, mine, tournament, friendly, canScore, canObject, noShowMe, walkover} = card;
   const ofListing = mine && !tournament && !isDemo(postId);
   const canChat = ofListing && (stage === 'upcoming' || stage === 'playing');
-  const canLeave = ofListing && stage === 'upcoming';
+  const plays = playersOf(card).some(({person}) => person.me);
   if (!canChat && !canScore && !canObject && !noShowMe && !walkover) return null;
   return (
     <View style={styles.actions}>
@@ -84,10 +85,21 @@ export function TicketActions({card}: {card: BoardTicket}) {
           onPress={() => openSheet('objectNoShow', card)}
         />
       )}
-      {canLeave && <LinkButton icon="exit-outline" text="Maçtan ayrıl" onPress={() => askToLeaveMatch(me, card)} />}
+      {ofListing && stage === 'upcoming' && plays && (
+        <LinkButton icon="exit-outline" text="Maçtan ayrıl" onPress={() => askToLeaveMatch(me, card)} />
+      )}
+      {ofListing && stage === 'upcoming' && !plays && <DeleteLink card={card} />}
       {canObject && <ObjectLink card={card} />}
     </View>
   );
+}
+
+/** For whoever manages the court and plays no longer. */
+function DeleteLink({card}: {card: BoardTicket}) {
+  const me = useMemberId();
+  const now = useNow();
+  if (card.matchAt - now < DAY_MS) return null;
+  return <LinkButton icon="trash-outline" text="İlanı sil" onPress={() => askToDeleteListing(me, card)} />;
 }
 
 function ObjectLink({card}: {card: BoardTicket}) {

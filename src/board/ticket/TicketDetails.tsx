@@ -22,9 +22,10 @@ import {LIME, LIVE, LOSS, winnerSide} from './ticketTexts';
 
 /** What an open ticket adds: the score, the court with its players, how the roster fills, and the photos. */
 export function TicketDetails({card}: {card: BoardTicket}) {
+  const me = useMemberId();
   const voteOnMatch = useMatches(state => state.voteOnMatch);
-  const {open, postId, passers = []} = card;
-  const canVote = open !== undefined && !open.owner && !isDemo(postId);
+  const {open, postId, managerId, passers = []} = card;
+  const canVote = open !== undefined && !open.owner && managerId !== me && !isDemo(postId);
   return (
     <View style={styles.details}>
       {card.tournament ? <TournamentLink {...card.tournament} /> : <SocialRow card={card} />}
