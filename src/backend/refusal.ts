@@ -33,6 +33,7 @@ export const isNoId = ({code}: BackendError) => code === '22P02';
 export function refusal(error: BackendError, sentence: string, own: OwnTexts = {}): string {
   if (!error.code) return own.offline ?? NO_NETWORK;
   if (error.code === 'P0001') return error.message;
+  if (process.env.NODE_ENV === 'development') console.warn(`${error.code}: ${error.message}`);
   if (error.code === '42501') {
     return own.denied ?? `${sentence} Bu işlem için yetkin yok ya da koşullar sağlanmıyor.`;
   }

@@ -1,3 +1,4 @@
+import {FAQ_ITEMS} from '@/data/faq';
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
@@ -200,15 +201,17 @@ test('after three days a result stands', () =>
     expect(await db.refusal("select object_match_result($1, 'Diğer')", [id])).toMatch('artık itiraz edilemez');
   }));
 
-test('the fifth match of a pair in 30 days moves nobody’s points, and both are warned', () =>
+test('the fifth match of a pair in 30 days moves nobody’s points, both are warned, and members can read of it', () =>
   asMember('schema', async db => {
+    const answers = FAQ_ITEMS.map(({a}) => a).join();
+    const [, days = '', limit = ''] = /(\d+) gün içinde aynı rakiple.* (\d+) maçtan sonrakiler/.exec(answers) ?? [];
     const play = async (hours: number, roster: string[], owner = AYSE) => {
       const post = await addListing(db, owner, {roster, hours});
       await db.as(owner);
       await db.query(SUBMIT, [post, 'A', '6-4']);
       return resultOf(db, post);
     };
-    for (let match = 1; match <= 4; match++) expect((await play(-match, [BORA])).unranked_ids).toBeNull();
+    for (let match = 1; match <= +limit; match++) expect((await play(-match, [BORA])).unranked_ids).toBeNull();
     expect((await play(-10, [BORA], CAN)).unranked_ids).toBeNull(); // another pair
     expect(await play(-11, [CAN, BORA, DENIZ])).toMatchObject({
       unranked_ids: expect.arrayContaining([AYSE, BORA, CAN, DENIZ]),
@@ -229,7 +232,7 @@ test('the fifth match of a pair in 30 days moves nobody’s points, and both are
       {a: AYSE, b: BORA, rakip: 4, takim: 0},
     ]);
     await db.as('schema'); // a month later they may meet again
-    await db.query("update private.match_players set played_at = played_at - interval '30 days'");
+    await db.query('update private.match_players set played_at = played_at - make_interval(days => $1)', [days]);
     expect((await play(-1, [BORA])).unranked_ids).toBeNull();
   }));
 

@@ -1,18 +1,7 @@
-import {readdirSync} from 'node:fs';
-import {join} from 'node:path';
+import {ADMIN_CATEGORY, CATEGORIES} from '@/social/notificationCategories';
+import {opensScreen} from '@/testRoutes';
 import {asMember, type MemberDatabase} from './asMember';
 import {AYSE, BORA, CAN, ECE} from './members';
-
-/** The addresses of the app's screens, each as a pattern. */
-const routes = readdirSync(join(__dirname, '../../src/routes'), {recursive: true, encoding: 'utf8'})
-  .filter(file => /^[^_+]*\.tsx$/.test(file))
-  .map(file =>
-    file
-      .replace(/\.tsx$/, '')
-      .replace(/\(\w+\)\//g, '')
-      .replace(/(^|\/)index$/, ''),
-  )
-  .map(route => new RegExp(`^/${route.replace(/\[\w+\]/g, '[^/]+')}$`));
 
 const NOON = '2026-06-01T12:00:00+03:00';
 const NIGHT = '2026-06-01T23:30:00+03:00';
@@ -20,15 +9,16 @@ const NIGHT = '2026-06-01T23:30:00+03:00';
 const listOf = (db: MemberDatabase, member: string) =>
   db.query('select kind, title, body, link from notifications where user_id = $1 order by id', [member]);
 
-test('all 33 kinds have their words, and each link opens a screen', () =>
+/** Every member hears what became of their report and of their question to support. */
+const withoutSwitch = ['report', 'support'];
+
+test('every kind has its words and a switch, and each link opens a screen', () =>
   asMember('schema', async db => {
     const texts = await db.query('select event, link from private.notification_texts');
-    expect(new Set(texts.map(({event}) => event.split('.')[0])).size).toBe(33);
-    const lost = texts.filter(({link}) => {
-      const [path] = (link ?? '/').replace(/\{\w+\}/g, 'x').split('?');
-      return !routes.some(route => route.test(path));
-    });
-    expect(lost).toEqual([]);
+    const kinds = new Set(texts.map(({event}) => event.split('.')[0]));
+    const switches = [ADMIN_CATEGORY, ...CATEGORIES].flatMap(category => category.kinds);
+    expect([...kinds].sort()).toEqual([...switches, ...withoutSwitch].sort());
+    expect(texts.filter(({link}) => link && !opensScreen(link))).toEqual([]);
   }));
 
 test('a member is told once of an event, also after swiping the notification away', () =>

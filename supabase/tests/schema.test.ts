@@ -19,6 +19,17 @@ const checks: Record<string, {names: string; values?: unknown[]; offence: string
           or has_table_privilege('anon', c.oid, 'select, insert, update, delete')))`,
     offence: 'create table public.offender (id integer primary key)',
   },
+  'a table that members were opened without a row rule for it, so that they find it empty': {
+    names: `select c.oid::regclass || ' ' || privilege as name
+      from pg_class c, unnest(array['select', 'insert', 'update', 'delete']) privilege
+      where c.relnamespace = 'public'::regnamespace and c.relkind in ('r', 'p') and c.relrowsecurity
+        and case privilege when 'delete' then has_table_privilege('authenticated', c.oid, privilege)
+          else has_any_column_privilege('authenticated', c.oid, privilege) end
+        and not exists (select from pg_policies where schemaname = 'public' and tablename = c.relname
+          and cmd in ('ALL', upper(privilege)))`,
+    offence: `create table public.offender (id integer); grant select on public.offender to authenticated;
+      alter table public.offender enable row level security`,
+  },
   'a foreign key without an index': {
     names: `select conrelid::regclass || '.' || conname as name from pg_constraint k
       join pg_namespace n on n.oid = k.connamespace
