@@ -14,6 +14,8 @@ const SETTLED = "status = 'open' and roster_confirmed_at is not null";
 const MINE = '$1 = any (owner_id || selected_ids)';
 const PLAYED = "status = 'confirmed' and $1 in (reporter_id, opponent_id)";
 
+const ANYBODY = '(select id from profiles order by md5(id::text || $2) limit 1)';
+
 const JOIN = `insert into match_votes (post_id, voter_id, vote) ${on('match_posts', `${OPEN} and owner_id <> $1`, "id, $1, 'join'")}
   on conflict (post_id, voter_id) do update set vote = 'join'`;
 const MEMBERS_DO = {
@@ -21,9 +23,12 @@ const MEMBERS_DO = {
     select $1, case when $2 like '%1' then 'Tekler' else 'Çiftler' end, 'İstanbul', 'Kadıköy', 'Moda', '${ahead.match_date}', '${ahead.match_time}'`,
   withdraw: `delete from match_votes where voter_id = $1 and post_id = (${on('match_posts', OPEN, 'id')})`,
   leave: on('match_posts', `${SETTLED} and ${MINE} and expires_at > now()`, 'leave_confirmed_match(id)'),
+  'add somebody': on('match_posts', `${OPEN} and owner_id = $1`, `manager_add_player(id, ${ANYBODY}, 'B')`),
+  'give the place away': on('match_posts', "status = 'open' and owner_id = $1", `manager_hand_over(id, ${ANYBODY})`),
   predict: on('match_posts', `${SETTLED} and expires_at > now()`, "predict_match(id, 'A')"),
   win: on('match_posts', `${SETTLED} and ${MINE} and expires_at < now()`, "submit_match_result(id, 'A', '6-4')"),
   lose: on('match_posts', `${SETTLED} and ${MINE} and expires_at < now()`, "submit_match_result(id, 'B', '4-6')"),
+  confirm: on('match_results', "status = 'pending' and $1 = any (awaiting_ids)", 'confirm_match_result(id)'),
   miss: on('match_posts', `${SETTLED} and ${MINE} and expires_at < now()`, 'report_no_show(id, array[owner_id])'),
   'deny having been away': on(
     'no_show_reports',
