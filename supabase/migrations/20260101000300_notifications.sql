@@ -192,7 +192,7 @@ end $$;
 create function private.notify_operators(event text, details jsonb default '{}', actor uuid default auth.uid()) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(user_id, event, details, actor) from (select user_id from public.app_admins order by user_id) operators;
+  perform private.notify(user_id, event, details, actor => actor) from (select user_id from public.app_admins order by user_id) operators;
 end $$;
 
 -- Match events bring their wording along with the matches.

@@ -17,7 +17,7 @@ create function private.tell(
 language sql security definer set search_path = '' as $$
   select private.notify(recipient, event, coalesce(details, jsonb_build_object('at', now())) || jsonb_build_object(
     'post', listing.id, 'text', concat(listing.match_date, ' ', listing.match_time, ' · ', listing.venue)),
-    case when event not like '%.support' then actor end,
+    actor => case when event not like '%.support' then actor end,
     until => case when listing.expires_at > now() then listing.expires_at end)
   from (select distinct unnest(recipients) as recipient) told where recipient is not null;
 $$;

@@ -476,7 +476,7 @@ begin
   if listing.roster_confirmed_at is not null then
     perform private.note_change(listing.id, listing.selected_ids);
     perform private.tell(listing.selected_ids, 'match_roster.exchanged', listing, jsonb_build_object('at', now(),
-      'new', (select coalesce(full_name, 'Oyuncu') from public.profiles where id = player)), listing.owner_id);
+      'new', (select coalesce(full_name, 'Oyuncu') from public.profiles where id = player)), actor => listing.owner_id);
   else
     perform private.note_change(listing.id, private.joiners(listing.id), 'waiting');
   end if;

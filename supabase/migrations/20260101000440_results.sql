@@ -279,7 +279,7 @@ declare
       else 'Aynı oyuncular 30 günde 4 puanlı maç yaptığı için maç puansız.' end);
 begin
   select * into listing from public.match_posts where id = result.post_id;
-  perform private.tell(private.players_of(result), event, listing, details, actor);
+  perform private.tell(private.players_of(result), event, listing, details, actor => actor);
   if event = 'result_disputed' then
     perform private.tell(array(select user_id from public.app_admins), 'admin.objection', listing, details);
   end if;
@@ -309,7 +309,7 @@ begin
   end if;
   perform private.agree_by_score(listing, me);
   delete from public.match_results where post_id = p_post and status = 'pending'; -- not everybody has confirmed it
-  result := private.add_result(listing, p_winner, judged.clean, awaited, me);
+  result := private.add_result(listing, p_winner, judged.clean, awaited => awaited, typist => me);
   if awaited = '{}' then
     perform private.tell_of_result(private.count_result(result.id), 'result_confirmed.entered');
   else

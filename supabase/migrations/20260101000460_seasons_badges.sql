@@ -25,7 +25,7 @@ begin
     insert into public.user_badges (user_id, badge) values (member, next_badge) on conflict do nothing;
     if found then
       perform private.notify(member, 'badge',
-        jsonb_build_object('badge', (select title from private.badges where code = next_badge)), null);
+        jsonb_build_object('badge', (select title from private.badges where code = next_badge)), actor => null);
     end if;
   end loop;
 end $$;
@@ -135,7 +135,7 @@ begin
     where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id
   ) played on played.player_id = member.id;
   perform private.rank_season(ended);
-  perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), null)
+  perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), actor => null)
   from public.season_results where season = ended;
 end $$;
 

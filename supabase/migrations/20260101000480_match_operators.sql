@@ -82,8 +82,8 @@ begin
   if starts <= now() then
     perform private.refuse('Maçın tarihi veya saati geçti.');
   end if;
-  perform private.add_listing(p_owner, p_format, p_city, p_district, p_venue, p_date, p_time, p_court_booked, p_court_fee,
-    case when starts > now() + interval '24 hours' then 24 end);
+  perform private.add_listing(p_owner, p_format, p_city, p_district, p_venue, p_date, p_time, booked => p_court_booked, fee => p_court_fee,
+    lead => case when starts > now() + interval '24 hours' then 24 end);
 end $$;
 grant execute on function public.admin_create_post to authenticated;
 
@@ -251,8 +251,8 @@ begin
   perform private.add_points(id, -20), private.warn(id, listing.id) from public.profiles where id = report.reporter_id;
   update public.match_posts set score_until = greatest(score_until, now() + interval '3 days') where id = listing.id and status = 'open';
   details := jsonb_build_object('report', p_report, 'next', case when found then 'Maçın skorunu 3 gün içinde girebilirsiniz.' end);
-  perform private.tell(array[report.reporter_id], 'match_not_played.false', listing, details, null);
-  perform private.tell(array[report.absent_id], 'match_not_played.lifted', listing, details, null);
+  perform private.tell(array[report.reporter_id], 'match_not_played.false', listing, details, actor => null);
+  perform private.tell(array[report.absent_id], 'match_not_played.lifted', listing, details, actor => null);
 end $$;
 grant execute on function public.admin_decide_no_show to authenticated;
 
@@ -274,7 +274,7 @@ begin
   insert into public.admin_point_adjustments (user_id, points_before, points_after, reason)
   values (p_user, before, p_points, trim(p_reason));
   perform private.notify(p_user, 'support.points',
-    jsonb_build_object('points', p_points, 'text', trim(p_reason), 'at', now()), null);
+    jsonb_build_object('points', p_points, 'text', trim(p_reason), 'at', now()), actor => null);
 end $$;
 grant execute on function public.admin_set_points to authenticated;
 

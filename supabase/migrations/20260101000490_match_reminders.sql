@@ -44,7 +44,7 @@ begin
       array(
         select neighbour from private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
         where not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour)),
-      'match_nearby', listing, jsonb_build_object('key', listing.id, 'format', listing.format), listing.owner_id);
+      'match_nearby', listing, jsonb_build_object('key', listing.id, 'format', listing.format), actor => listing.owner_id);
   end loop;
 end $$;
 

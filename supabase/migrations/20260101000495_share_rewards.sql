@@ -78,7 +78,7 @@ begin
     perform private.add_points(request.user_id, request.points);
   end if;
   perform private.notify(request.user_id, case when p_approve then 'support.share' else 'support.share_declined' end,
-    jsonb_build_object('key', p_id), null);
+    jsonb_build_object('key', p_id), actor => null);
 end $$;
 grant execute on function public.admin_decide_share_reward to authenticated;
 

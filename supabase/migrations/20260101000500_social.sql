@@ -246,7 +246,7 @@ create trigger check_message before insert on public.messages for each row execu
 create function private.tell_of_message() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(new.recipient_id, 'message', jsonb_build_object('key', new.id, 'text', left(new.body, 140)), new.sender_id);
+  perform private.notify(new.recipient_id, 'message', jsonb_build_object('key', new.id, 'text', left(new.body, 140)), actor => new.sender_id);
   return null;
 end $$;
 create trigger tell_of_message after insert on public.messages for each row execute function private.tell_of_message();
@@ -313,7 +313,7 @@ begin
   if exists (select from private.told where user_id = p_friend and event_key = private.event_key('match_invite', details, inviter)) then
     raise exception 'Bu arkadaşını bu maça zaten davet ettin.';
   end if;
-  perform private.notify(p_friend, 'match_invite', details, inviter, until => post.expires_at);
+  perform private.notify(p_friend, 'match_invite', details, actor => inviter, until => post.expires_at);
 end $$;
 grant execute on function public.invite_to_match to authenticated;
 
@@ -344,7 +344,7 @@ begin
   end loop;
   perform private.notify(inviter, 'invite', actor => new.id);
   perform private.notify_operators('admin.member', jsonb_build_object('place',
-    concat_ws(', ', new.raw_user_meta_data ->> 'district', new.raw_user_meta_data ->> 'city')), new.id);
+    concat_ws(', ', new.raw_user_meta_data ->> 'district', new.raw_user_meta_data ->> 'city')), actor => new.id);
   return null;
 end $$;
 -- after create_profile: triggers run in the order of their names
@@ -414,7 +414,7 @@ begin
   perform private.act_with_others();
   perform private.notify(member.id, 'season.week', this_week || jsonb_build_object('text', case
     when matches = 0 then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
-    else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), null)
+    else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), actor => null)
   from (
     select id, points from public.profiles
     where weekly_digest and created_at <= joined_before and not exists (
@@ -439,7 +439,7 @@ declare
 begin
   perform private.notify_operators(tg_argv[0],
     jsonb_build_object('key', concat(new.id, told ->> 'banned_until'), 'id', new.id, 'text', left(told ->> tg_argv[2], 140)),
-    coalesce((told ->> tg_argv[1])::uuid, auth.uid()));
+    actor => coalesce((told ->> tg_argv[1])::uuid, auth.uid()));
   return null;
 end $$;
 create trigger call_operators after insert on public.reports
@@ -451,7 +451,7 @@ create trigger call_operators after update of banned_until on public.profiles
 create function private.tell_of_penalty() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(new.user_id, 'report', jsonb_build_object('key', new.id, 'text', new.reason), null);
+  perform private.notify(new.user_id, 'report', jsonb_build_object('key', new.id, 'text', new.reason), actor => null);
   return null;
 end $$;
 create trigger tell_of_penalty after insert on public.user_penalties

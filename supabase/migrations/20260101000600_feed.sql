@@ -173,7 +173,7 @@ create function private.tell_of_like() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(author_id, 'like',
-    jsonb_build_object('key', concat(id, new.user_id), 'id', id, 'text', private.quote(post)), new.user_id)
+    jsonb_build_object('key', concat(id, new.user_id), 'id', id, 'text', private.quote(post)), actor => new.user_id)
   from public.feed_posts post where id = new.post_id;
   return null;
 end $$;
@@ -183,7 +183,7 @@ create function private.tell_of_comment() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(author_id, 'comment',
-    jsonb_build_object('key', new.id, 'id', new.post_id, 'text', left(new.body, 140)), new.author_id)
+    jsonb_build_object('key', new.id, 'id', new.post_id, 'text', left(new.body, 140)), actor => new.author_id)
   from public.feed_posts where id = new.post_id;
   return null;
 end $$;
@@ -193,7 +193,7 @@ create function private.tell_of_comment_like() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(author_id, 'like.comment',
-    jsonb_build_object('key', concat(id, new.user_id), 'id', post_id, 'text', left(body, 140)), new.user_id)
+    jsonb_build_object('key', concat(id, new.user_id), 'id', post_id, 'text', left(body, 140)), actor => new.user_id)
   from public.feed_comments where id = new.comment_id;
   return null;
 end $$;
@@ -204,7 +204,7 @@ create trigger tell_of_comment_like after insert on public.comment_likes
 create function private.tell_of_tags() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(member, 'tag', jsonb_build_object('key', new.id, 'id', new.id, 'text', private.quote(new)), new.author_id)
+  perform private.notify(member, 'tag', jsonb_build_object('key', new.id, 'id', new.id, 'text', private.quote(new)), actor => new.author_id)
   from unnest(new.tagged_ids) member;
   return null;
 end $$;

@@ -47,7 +47,7 @@ create trigger call_operators after insert on public.support_chat
 create function private.tell_of_answer() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(new.user_id, 'support', jsonb_build_object('key', new.id, 'text', left(new.body, 140)), null);
+  perform private.notify(new.user_id, 'support', jsonb_build_object('key', new.id, 'text', left(new.body, 140)), actor => null);
   return null;
 end $$;
 create trigger tell_of_answer after insert on public.support_chat

@@ -72,7 +72,7 @@ create function private.tell_of_match_line() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(player, 'match_chat',
-    jsonb_build_object('key', new.id, 'id', listing.id, 'venue', listing.venue, 'text', left(new.body, 140)), new.user_id,
+    jsonb_build_object('key', new.id, 'id', listing.id, 'venue', listing.venue, 'text', left(new.body, 140)), actor => new.user_id,
     until => expires_at + interval '1 hour')
   from public.match_posts listing, unnest(owner_id || selected_ids) player
   where listing.id = new.post_id and not (

@@ -112,7 +112,7 @@ begin
     on conflict do nothing;
     if found then
       perform private.notify(friend, 'message.group_joined',
-        jsonb_build_object('key', concat(joined.id, current_date), 'id', joined.id, 'group', joined.name), host);
+        jsonb_build_object('key', concat(joined.id, current_date), 'id', joined.id, 'group', joined.name), actor => host);
     end if;
   end loop;
   if (select count(*) from public.chat_group_members where group_id = joined.id) > 50 then
@@ -197,7 +197,7 @@ create function private.tell_of_group_message() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
   perform private.notify(member.user_id, 'message.group',
-    jsonb_build_object('key', new.id, 'id', g.id, 'group', g.name, 'text', left(new.body, 140)), new.user_id)
+    jsonb_build_object('key', new.id, 'id', g.id, 'group', g.name, 'text', left(new.body, 140)), actor => new.user_id)
   from public.chat_groups g join public.chat_group_members member on member.group_id = g.id where g.id = new.group_id;
   return null;
 end $$;

@@ -242,7 +242,7 @@ begin
     insert into private.announced (id) values (poll.id);
     continue when private.announced_today(poll.owner_id, poll.city, poll.district, poll.id);
     perform private.notify(neighbour, 'match_nearby.poll',
-      jsonb_build_object('key', poll.id, 'id', poll.id, 'when', private.poll_hours(poll)), poll.owner_id, until => poll.closes_at)
+      jsonb_build_object('key', poll.id, 'id', poll.id, 'when', private.poll_hours(poll)), actor => poll.owner_id, until => poll.closes_at)
     from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;
   end loop;
 end $$;
@@ -302,7 +302,7 @@ begin
     insert into public.match_votes (post_id, voter_id, vote, created_at) values (new.id, voter, 'join', voted_at);
     perform private.set_terms(new.id, voter, case when again then 'placed' else 'waiting' end);
     perform private.notify(voter, 'match_join.poll', jsonb_build_object('id', new.id, 'venue', new.venue,
-      'when', concat(new.match_date, ' ', new.match_time)), new.owner_id, until => new.expires_at);
+      'when', concat(new.match_date, ' ', new.match_time)), actor => new.owner_id, until => new.expires_at);
   end loop;
   perform private.settle_roster(new.id);
   return null;

@@ -142,7 +142,7 @@ language plpgsql set search_path = '' as $$
 begin
   update public.trainings set status = 'cancelled' where id = training.id;
   perform private.notify(user_id, 'training.cancelled',
-    jsonb_build_object('id', training.id, 'title', private.training_title(training)), training.owner_id)
+    jsonb_build_object('id', training.id, 'title', private.training_title(training)), actor => training.owner_id)
   from public.training_joins where training_id = training.id;
 end $$;
 

@@ -95,7 +95,7 @@ begin
   delete from public.courts where id = p_id;
   insert into public.courts select court.*;
   if known.status = 'pending' and p_status = 'approved' then
-    perform private.notify(known.suggested_by, 'court', jsonb_build_object('id', court.id, 'title', court.name), null);
+    perform private.notify(known.suggested_by, 'court', jsonb_build_object('id', court.id, 'title', court.name), actor => null);
   end if;
 end $$;
 grant execute on function public.admin_save_court to authenticated;
