@@ -52,15 +52,15 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
 export const useRankChanges = (players: RankingEntry[], weekAgo: WeekAgoPoints | null): RankChanges =>
   useMemo(() => rankChanges(players, weekAgo ?? NO_CHANGES), [players, weekAgo]);
 
-/** A member's points over their last 30 changes, oldest first; null until they are read. */
+/** A member's points over their last 30 changes, oldest first; null until they are read, none when they can't be. */
 export function usePlayerRatingHistory(userId: string | null | undefined): RatingPoint[] | null {
   const enabled = Boolean(supabase && userId);
-  const {data = null} = useQuery({
+  const {data = null, isError} = useQuery({
     queryKey: ['rating-history', userId],
     enabled,
     queryFn: ({signal}) => loadCurve(userId as string, signal),
   });
-  return enabled ? data : null;
+  return enabled ? (data ?? (isError ? [] : null)) : null;
 }
 
 async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingPoint[]> {

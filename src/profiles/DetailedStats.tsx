@@ -1,10 +1,10 @@
 import {useMemo} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
-import {Font} from '@/kit/Font';
+import {dotRoom, Font} from '@/kit/Font';
 import type {MatchItem} from '@/matches/matchItems';
 import {Figures} from './Figures';
-import {OUTCOMES, outcomeOf, statistics, tallyText} from './matchRecord';
+import {outcomeOf, statistics, tallyText} from './matchRecord';
 import {OutcomeMark} from './OutcomeMark';
 import {ProfileCard} from './ProfileCard';
 
@@ -15,7 +15,7 @@ export function DetailedStats({matches}: {matches: MatchItem[]}) {
     [matches],
   );
   return (
-    <ProfileCard eyebrow="KARİYER" title="Detaylı istatistik" badge={`%${winRate}`}>
+    <ProfileCard title="Detaylı istatistik" badge={<Text style={styles.rate}>{`%${winRate}`}</Text>}>
       {played.length === 0 ? (
         <Text style={styles.text}>İlk onaylı maçından sonra istatistiklerin burada görünecek.</Text>
       ) : (
@@ -31,7 +31,7 @@ export function DetailedStats({matches}: {matches: MatchItem[]}) {
             <Text style={styles.heading}>Son 5 maç</Text>
             <View style={styles.row}>
               {played.slice(0, 5).map(match => (
-                <OutcomeMark key={match.id} round size={26} outcome={outcomeOf(match)} />
+                <OutcomeMark key={match.id} round size={26} outcome={outcomeOf(match)} grounds={FORM} />
               ))}
             </View>
           </View>
@@ -54,7 +54,7 @@ export function DetailedStats({matches}: {matches: MatchItem[]}) {
                   <Text numberOfLines={1} style={[styles.text, styles.name]}>
                     {rival.name}
                   </Text>
-                  <Text style={[styles.record, {color: rival.won >= rival.lost ? color.accent : OUTCOMES.lost.color}]}>
+                  <Text style={[styles.record, {color: rival.won >= rival.lost ? FORM.won : FORM.lost}]}>
                     {tallyText(rival)}
                   </Text>
                 </View>
@@ -67,7 +67,10 @@ export function DetailedStats({matches}: {matches: MatchItem[]}) {
   );
 }
 
+const FORM = {won: '#C8DD00', drew: '#7A7F87', lost: '#E0566B'};
+
 const styles = StyleSheet.create({
+  rate: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 26, lineHeight: 31, color: color.accent},
   groups: {gap: 18},
   group: {gap: 10},
   heading: {fontFamily: Font.bold, fontSize: 13, color: color.faint},

@@ -19,6 +19,7 @@ interface Meeting {
 }
 
 const RED = '#FF5A6E';
+const GROUNDS = {won: color.accent, drew: 'rgba(255,255,255,0.4)', lost: RED};
 const day = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'short', year: '2-digit'});
 const toneOf = (points: number) => (points > 0 ? color.accent : points < 0 ? RED : color.text);
 const signed = (points: number) => (points > 0 ? `+${points}` : `${points}`);
@@ -75,7 +76,7 @@ function Side({wins, ahead, label}: {wins: number; ahead: boolean; label: string
 function MeetingRow({meeting: {won, score, change, tournament, played_at}}: {meeting: Meeting}) {
   return (
     <View style={styles.row}>
-      <OutcomeMark round size={24} outcome={won === null ? 'drew' : won ? 'won' : 'lost'} />
+      <OutcomeMark round size={24} outcome={won === null ? 'drew' : won ? 'won' : 'lost'} grounds={GROUNDS} />
       <Text style={styles.score}>{score || '—'}</Text>
       {tournament && (
         <Text style={styles.trophy}>

@@ -8,12 +8,18 @@ interface Props {
   size?: number;
   /** A dot in place of a rounded square. */
   round?: boolean;
+  grounds?: Record<Outcome, string>;
 }
 
 /** G, B or M: won, drew or lost. */
-export function OutcomeMark({outcome, size = 29, round = false}: Props) {
+export function OutcomeMark({outcome, size = 29, round = false, grounds}: Props) {
   const {letter, word, color: ground} = OUTCOMES[outcome];
-  const shape = {width: size, height: size, borderRadius: round ? size / 2 : size / 3, backgroundColor: ground};
+  const shape = {
+    width: size,
+    height: size,
+    borderRadius: round ? size / 2 : size / 3,
+    backgroundColor: grounds?.[outcome] ?? ground,
+  };
   return (
     <View role="img" accessibilityLabel={word} style={[styles.mark, shape]}>
       <Text style={[styles.letter, {fontSize: size * 0.48}]}>{letter}</Text>

@@ -19,7 +19,7 @@ export function PointsTrendChart({matches, playerPoints}: {matches: MatchItem[];
   const played = values.length - 1;
   const sign = net > 0 ? '▲ +' : net < 0 ? '▼ ' : '';
   return (
-    <ProfileCard eyebrow="YÜKSELİŞ VE DÜŞÜŞ" title="Puan grafiği" badge={`${sign}${net} P`}>
+    <ProfileCard eyebrow="YÜKSELİŞ VE DÜŞÜŞ" title="Puan grafiği" badge={`${sign}${net} P`} fallen={net < 0}>
       <View
         accessible
         role="img"

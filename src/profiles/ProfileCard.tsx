@@ -4,24 +4,26 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 
 interface Props {
-  eyebrow: string;
+  eyebrow?: string;
   title: string;
   /** At the right of the title. */
   badge?: ReactNode;
+  /** The badge tells of a loss. */
+  fallen?: boolean;
 }
 
 /** A part of a profile, under its title. */
-export function ProfileCard({eyebrow, title, badge, children}: PropsWithChildren<Props>) {
+export function ProfileCard({eyebrow, title, badge, fallen, children}: PropsWithChildren<Props>) {
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <View style={styles.titles}>
-          <Text style={styles.eyebrow}>{eyebrow}</Text>
+          {eyebrow && <Text style={styles.eyebrow}>{eyebrow}</Text>}
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
         </View>
-        {typeof badge === 'string' ? <Text style={styles.badge}>{badge}</Text> : badge}
+        {typeof badge === 'string' ? <Text style={[styles.badge, fallen && styles.fallen]}>{badge}</Text> : badge}
       </View>
       {children}
     </View>
@@ -44,4 +46,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'rgba(221,244,0,0.12)',
   },
+  fallen: {color: '#A8A8A8', backgroundColor: 'rgba(255,122,147,0.12)'},
 });

@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useEffect, useMemo, useRef} from 'react';
+import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {useRowFeed} from '@/backend/liveChannel';
 import type {Outcome} from '@/backend/Outcome';
@@ -58,6 +59,7 @@ export function MessagesProvider({children}: PropsWithChildren) {
   });
   const operations = useMemo(() => messageOperations(me), [me]);
   const {refreshInbox} = operations;
+  const isHidden = useBlocks(state => state.isHidden);
 
   useRowFeed<DirectMessage>(
     me && `inbox-${me}`,
@@ -78,12 +80,13 @@ export function MessagesProvider({children}: PropsWithChildren) {
       isLive: me !== null,
       myId: me,
       conversations,
-      unreadTotal: conversations.reduce((total, {unread}) => total + unread, 0),
+      // Nobody can open, and so read, what somebody wrote whom a block hides.
+      unreadTotal: conversations.reduce((total, {otherId, unread}) => total + (isHidden(otherId) ? 0 : unread), 0),
       loading: isFetching,
       failed: isLoadingError,
       ...operations,
     }),
-    [me, conversations, isFetching, isLoadingError, operations],
+    [me, conversations, isFetching, isLoadingError, operations, isHidden],
   );
   return <Messages value={useStateStore(state)}>{children}</Messages>;
 }

@@ -1,5 +1,4 @@
 import {Text} from 'react-native';
-import {color} from '@/kit/color';
 import {useFriends} from './FriendsProvider';
 import {formatLastSeen} from './friendRules';
 
@@ -7,6 +6,6 @@ import {formatLastSeen} from './friendRules';
 export function PresenceText({friendId}: {friendId: string}) {
   const online = useFriends(state => state.isOnline(friendId));
   const lastSeen = useFriends(state => state.lastSeen(friendId));
-  if (online) return <Text style={{color: color.online}}>● Çevrimiçi</Text>;
-  return <Text style={{color: color.danger}}>● Çevrimdışı · {formatLastSeen(lastSeen)}</Text>;
+  if (online) return <Text style={{color: '#B6F26B'}}>● Çevrimiçi</Text>;
+  return <Text style={{color: '#FF6B6B'}}>● Çevrimdışı · {formatLastSeen(lastSeen)}</Text>;
 }

@@ -17,22 +17,22 @@ interface Props {
 
 /** A row that a tap opens and a swipe to the left deletes. Other drags scroll the list. */
 export function SwipeToDelete({accessibilityLabel, onPress, onDelete, children}: PropsWithChildren<Props>) {
-  const draggedAt = useRef(0);
+  const dragged = useRef(false);
   const x = useSharedValue(0);
   const startX = useSharedValue(0);
   const startY = useSharedValue(0);
 
   function press() {
-    // A browser also clicks what was dragged.
-    if (Date.now() - draggedAt.current > 50) onPress();
+    if (!dragged.current) onPress(); // a browser also clicks what was dragged
   }
-  function noteDrag() {
-    draggedAt.current = Date.now();
+  function noteDrag(is: boolean) {
+    dragged.current = is;
   }
 
   const drag = Gesture.Pan()
     .manualActivation(true)
     .onTouchesDown(event => {
+      scheduleOnRN(noteDrag, false);
       startX.set(event.allTouches[0]?.absoluteX ?? 0);
       startY.set(event.allTouches[0]?.absoluteY ?? 0);
     })
@@ -42,9 +42,9 @@ export function SwipeToDelete({accessibilityLabel, onPress, onDelete, children}:
       if (across > 12 && across > 1.5 * down) state.activate();
       else if (down > 12) state.fail();
     })
+    .onStart(() => scheduleOnRN(noteDrag, true))
     .onUpdate(event => x.set(Math.min(0, event.translationX)))
     .onEnd(event => {
-      scheduleOnRN(noteDrag);
       // The way of the finger: the row set out a little later.
       if (event.absoluteX - startX.get() < -110 || event.velocityX < -800)
         x.set(

@@ -21,8 +21,12 @@ const mockBackend = {
   feeds: new Map<string, (change: {eventType: string; new: object}) => void>(),
 };
 
+const mockIsHidden = (id: string) => id === 'blocked';
 jest.mock('@/account/AuthProvider', () => ({
   useAuth: () => ({session: mockBackend.me ? {user: {id: mockBackend.me}} : null}),
+}));
+jest.mock('@/account/BlocksProvider', () => ({
+  useBlocks: (select: (state: object) => unknown) => select({isHidden: mockIsHidden}),
 }));
 jest.mock('@/account/push', () => ({pushSupported: false}));
 jest.mock('@/backend/client', () => {
@@ -129,6 +133,11 @@ test('a message that arrives in the open thread is read, and counts as read', as
   await answer('messages update', null);
   await waitFor(() => expect(result.current.inbox.conversations).toHaveLength(1));
   expect(result.current.inbox.unreadTotal).toBe(0);
+  // Elsewhere it waits to be read, but for what nobody can open
+  await hear('inbox-ayse', message(2, 'blocked', 'ayse'));
+  await hear('inbox-ayse', message(3, 'can', 'ayse'));
+  await waitFor(() => expect(result.current.inbox.conversations).toHaveLength(3));
+  expect(result.current.inbox.unreadTotal).toBe(1);
 });
 
 test('the inbox and the open thread load again when the app returns to the foreground', async () => {
