@@ -134,3 +134,24 @@ test('a blocked member is listed until the block is lifted, and a list that cann
   await page.getByRole('button', {name: 'Barış Özdemir engelini kaldır'}).click();
   await expect(page.getByText('Engellediğin kimse yok.')).toBeVisible();
 });
+
+for (const [clock, hours] of [
+  ['an hour behind', -1],
+  ['two hours ahead', 2],
+] as const) {
+  test(`a session that the backend refuses is renewed once on a phone whose clock is ${clock}`, async ({page}) => {
+    await page.clock.install({time: Date.now() + hours * 3_600_000});
+    await openAsMember(page, 'elif@pelto.example', '/mailbox/'); // where the app doesn't run yet
+    await page.evaluate(() => {
+      const session = JSON.parse(localStorage.getItem('pelto-session') ?? '');
+      localStorage.setItem('pelto-session', JSON.stringify({...session, access_token: `${session.access_token}x`}));
+    });
+    const renewals: string[] = [];
+    page.on('request', request => request.url().includes('grant_type=refresh_token') && renewals.push(request.url()));
+    await page.goto('/blocked');
+    await expect(page.getByText('Engellediğin kimse yok.')).toBeVisible();
+    await page.goto('/friends');
+    await expect(page.getByText(/arkadaş · .* çevrimiçi/)).toBeVisible();
+    expect(renewals).toHaveLength(1);
+  });
+}

@@ -5,7 +5,7 @@ import {AppState} from 'react-native';
 import {backendFetch} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
 import type {Database} from './schema';
-import {SESSION_KEY, sessionIn} from './session';
+import {memberOf, SESSION_KEY, sessionIn} from './session';
 import {BACKEND_KEY} from './settings';
 
 /** Whether the settings name a backend. Without one the app runs on its sample data. */
@@ -24,6 +24,17 @@ async function readSession(key: string): Promise<string | null> {
   return isConnected === false ? JSON.stringify({...session, expires_at: later}) : text;
 }
 
+/** A request that is refused for its session, whatever this device's clock says of that, goes out again with a renewed one. */
+const renewingFetch: typeof fetch = async (input, init) => {
+  const answer = await backendFetch(input, init);
+  if (answer.status !== 401 || String(input).includes('/auth/v1/')) return answer;
+  const headers = new Headers(init?.headers);
+  const token = await tokenAfter(headers.get('authorization')?.replace('Bearer ', '') ?? '');
+  if (!token) return answer;
+  headers.set('authorization', `Bearer ${token}`);
+  return backendFetch(input, {...init, headers});
+};
+
 /** The one client of the backend; null when the app runs without. */
 export const supabase = isSupabaseConfigured
   ? createClient<Database>(BACKEND_URL, BACKEND_KEY, {
@@ -35,7 +46,7 @@ export const supabase = isSupabaseConfigured
         detectSessionInUrl: false,
         flowType: 'implicit', // an operator may ask for another member's reset link
       },
-      global: {fetch: backendFetch},
+      global: {fetch: renewingFetch},
     })
   : null;
 
@@ -45,6 +56,27 @@ if (supabase) {
     if (state === 'active') auth.startAutoRefresh();
     else auth.stopAutoRefresh();
   });
+}
+
+let renewal: Promise<Session | null> | null = null;
+
+/** The token that has taken the place of a refused one; null when the member can't be the same any more. */
+async function tokenAfter(refused: string): Promise<string | null> {
+  let session = (await supabase?.auth.getSession())?.data.session ?? null;
+  if (session?.access_token === refused) {
+    renewal ??= renew().finally(() => {
+      renewal = null;
+    });
+    session = await renewal;
+  }
+  return session && memberOf(refused) === session.user.id ? session.access_token : null;
+}
+
+async function renew(): Promise<Session | null> {
+  const answer = await supabase?.auth.refreshSession();
+  // The client keeps a session that it takes for good, though it can do nothing any more.
+  if (answer?.error && [400, 401, 403].includes(answer.error.status ?? 0)) await forgetSession();
+  return answer?.data.session ?? null;
 }
 
 /** The session kept on this device. The client itself first tries to renew an old one, for half a minute without a network. */

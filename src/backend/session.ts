@@ -11,3 +11,13 @@ export function sessionIn(stored: string | null): Session | null {
     return null;
   }
 }
+
+/** Whose access token this is; null for any other key. */
+export function memberOf(token: string): string | null {
+  try {
+    const claims = token.split('.')[1] ?? '';
+    return JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/'))).sub ?? null;
+  } catch {
+    return null;
+  }
+}
