@@ -8,12 +8,13 @@ const mockCall = (call: unknown, answer?: unknown) => {
   return Promise.resolve(answer);
 };
 let mockSignUp: unknown;
+let mockRefusal: unknown = null;
 jest.mock('./push', () => ({unregisterPush: () => mockCall('push')}));
 jest.mock('@/backend/client', () => ({
   forgetSession: () => mockCall('forget'),
   supabase: {
     auth: {signUp: (sent: unknown) => mockCall(sent, mockSignUp)},
-    rpc: (name: string) => mockCall(name, {error: null}),
+    rpc: (name: string) => mockCall(name, {error: mockRefusal}),
     storage: {
       from: (bucket: string) => ({
         list: async () => ({data: mockFiles[bucket]?.slice(0, 100).map(name => ({name}))}),
@@ -28,14 +29,20 @@ jest.mock('@/backend/client', () => ({
 
 beforeEach(() => mockCalls.splice(0));
 
-test('a deleted account leaves no picture behind, however many there are', async () => {
+test('a deleted account leaves no picture behind, however many there are; one that stays keeps them', async () => {
   mockFiles.avatars = ['avatar.jpg'];
   mockFiles.posts = Array.from({length: 250}, (_, index) => `${index}.jpg`);
   const endHere = jest.fn();
   expect(await accountOperations('ayse', endHere).deleteAccount()).toEqual({error: null});
   expect(mockFiles).toEqual({avatars: [], posts: []});
-  expect(mockCalls).toEqual(['push', 'delete_my_account', 'forget']);
+  expect(mockCalls).toEqual(['delete_my_account', 'push', 'forget']);
   expect(endHere).toHaveBeenCalled();
+
+  // An account that stays keeps its pictures.
+  mockFiles.avatars = ['avatar.jpg'];
+  mockRefusal = {message: 'canceling statement due to lock timeout'};
+  expect((await accountOperations('ayse', endHere).deleteAccount()).error).toMatch('Hesap silinemedi');
+  expect(mockFiles.avatars).toEqual(['avatar.jpg']);
 });
 
 const form = {email: ' a@b.c ', password: '246810', fullName: ' Ada Su ', username: ' Ada.Su ', inviteCode: ' abc '};

@@ -145,10 +145,11 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
 
     async deleteAccount() {
       if (!supabase || !memberId) return {error: 'Giriş yapılmamış.'};
-      for (const bucket of ['avatars', 'posts']) await emptyFolder(bucket, memberId);
-      await within(GOODBYE_PATIENCE, unregisterPush());
       const {error} = await supabase.rpc('delete_my_account');
       if (error) return {error: 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.'};
+      // What is left after that goes with the backend's hourly sweep.
+      const leftovers = [emptyFolder('avatars', memberId), emptyFolder('posts', memberId), unregisterPush()];
+      await Promise.all(leftovers.map(work => within(GOODBYE_PATIENCE, work)));
       leaving = forgetSession();
       endHere();
       return {error: null};
@@ -156,7 +157,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
   };
 }
 
-/** Removes every file of a member, page by page; a failure leaves the rest and stops nothing. */
+/** Removes every file of a member, page by page; a failure leaves the rest. */
 async function emptyFolder(bucket: string, memberId: string) {
   const files = supabase?.storage.from(bucket);
   for (;;) {

@@ -101,6 +101,7 @@ create policy "friends see when a member was here" on public.presence for select
 create function public.touch_presence() returns void
 language plpgsql security definer set search_path = '' as $$
 begin
+  perform private.act_with_others();
   insert into public.presence (user_id) values (private.caller())
   on conflict (user_id) do update set last_seen_at = now();
   -- from here on the member knows how their matches have changed
