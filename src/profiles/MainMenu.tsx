@@ -1,8 +1,9 @@
+import {useQuery} from '@tanstack/react-query';
 import {type Href, router} from 'expo-router';
 import {useState} from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
-import {useBlocks} from '@/account/BlocksProvider';
+import {isAdminQuery} from '@/account/BlocksProvider';
 import {confirmDeleteAccount, confirmSignOut} from '@/account/confirmations';
 import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
@@ -22,10 +23,12 @@ interface Props {
 /** The way to the member's settings and other screens, and out of the account. */
 export function MainMenu({visible, onClose}: Props) {
   const {signOut, deleteAccount} = useAuth();
-  const {isAdmin} = useBlocks();
   const [ticks, setTicks] = useState(tapFeedbackEnabled);
   const {closeThen, onDismiss} = useCloseThen(onClose);
-  const signedIn = useMemberId() !== null;
+  const memberId = useMemberId();
+  const signedIn = memberId !== null;
+  // Asked at each opening: somebody may have made the member an operator since.
+  const {data: isAdmin} = useQuery({...isAdminQuery(memberId), enabled: visible && signedIn, staleTime: 0});
 
   const screen = (icon: IconName, title: string, href: Href, value?: string) => ({
     icon,
