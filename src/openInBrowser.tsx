@@ -16,7 +16,7 @@ async function load(file: string) {
 
 function late(file: string) {
   load(file).catch(() => {}); // on its way before React comes to it
-  return {default: () => <LateScreen name={file} load={() => load(file)} />};
+  return {default: () => <LateScreen name={file} load={() => load(file)} loaded={() => loaded.get(file)?.default} />};
 }
 
 const routes = Object.assign((file: string) => loaded.get(file) ?? late(file), all);

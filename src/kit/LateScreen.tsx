@@ -1,4 +1,4 @@
-import {useQuery} from '@tanstack/react-query';
+import {onlineManager, useQuery} from '@tanstack/react-query';
 import type {ComponentType} from 'react';
 import {LoadFailed} from './LoadFailed';
 import {Loading} from './Loading';
@@ -6,11 +6,19 @@ import {Loading} from './Loading';
 interface Props {
   name: string;
   load: () => Promise<ComponentType>;
+  /** The screen, once it has been loaded. */
+  loaded: () => ComponentType | undefined;
 }
 
 /** Stands for a screen whose code is still on its way when it is opened. */
-export function LateScreen({name, load}: Props) {
-  const {data: Screen, isPending, refetch} = useQuery({queryKey: ['screen', name], queryFn: load, staleTime: Infinity});
+export function LateScreen({name, load, loaded}: Props) {
+  const {
+    data: Screen,
+    isPending,
+    refetch,
+  } = useQuery({queryKey: ['screen', name], queryFn: load, initialData: loaded, staleTime: Infinity});
+  // A new version of the site has the screen in another file, which only a new page knows.
+  const retry = () => (onlineManager.isOnline() ? window.location.reload() : refetch());
   if (isPending) return <Loading />;
-  return Screen ? <Screen /> : <LoadFailed message="Sayfa yüklenemedi." onRetry={refetch} />;
+  return Screen ? <Screen /> : <LoadFailed message="Sayfa yüklenemedi." onRetry={retry} />;
 }
