@@ -149,7 +149,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
         </StepIn>
       </FormScroll>
 
-      <View style={styles.footer}>
+      <View style={[styles.footer, !signingIn && styles.onlyButton]}>
         <LimePill busy={busy} onPress={submit} style={bigStyles.wide}>
           {signingIn ? 'Giriş yap' : 'Bağlantı gönder'}
         </LimePill>
@@ -191,5 +191,6 @@ const styles = StyleSheet.create({
   explanation: {fontFamily: Font.regular, fontSize: 15, lineHeight: 22, color: color.soft},
   info: {fontFamily: Font.semibold, fontSize: 14, lineHeight: 20, color: color.accent},
   footer: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 12, paddingBottom: 4},
+  onlyButton: {paddingBottom: 20},
   signUp: {fontFamily: Font.bold, color: color.accent},
 });
