@@ -9,7 +9,7 @@ import {useMemberId} from './useMemberId';
 /** Shows a member the operators' next announcement, one for each sign-in and each start. */
 export function AnnouncementGate() {
   const memberId = useMemberId();
-  const [shown, setShown] = useState<{memberId: string; item: Announcement}>();
+  const [item, setItem] = useState<Announcement>();
 
   useEffect(() => {
     const backend = supabase;
@@ -19,8 +19,8 @@ export function AnnouncementGate() {
     const stopWaiting = waitForTurn(turn, async () => {
       const {data} = await backend.rpc('next_announcement');
       if (!current) return;
-      const item: Announcement | null | undefined = Array.isArray(data) ? data[0] : data;
-      if (item?.id) setShown({memberId, item});
+      const next: Announcement | null | undefined = Array.isArray(data) ? data[0] : data;
+      if (next?.id) setItem(next);
       else setBusy('announcement', false);
     });
     return () => {
@@ -29,10 +29,9 @@ export function AnnouncementGate() {
     };
   }, [memberId]);
 
-  if (!shown || shown.memberId !== memberId) return null;
-  const {item} = shown;
+  if (!item) return null;
   const close = (route?: string | null) => {
-    setShown(undefined);
+    setItem(undefined);
     setBusy('announcement', false);
     supabase?.rpc('mark_announcement_seen', {p_id: item.id}).then();
     if (!route) return;

@@ -45,12 +45,6 @@ export function AuthProvider({children}: PropsWithChildren) {
     if (memberId) queryClient.invalidateQueries({queryKey: profileKey(memberId)});
   }, [memberId, token]);
 
-  // What the earlier member was shown is nothing for the next.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the change is what counts
-  useEffect(() => {
-    queryClient.removeQueries({type: 'inactive'});
-  }, [memberId]);
-
   const [loading, setLoading] = useState(isSupabaseConfigured);
   if (loading && session !== undefined && (memberId === '' || !profile.isPending)) setLoading(false);
   useEffect(() => {

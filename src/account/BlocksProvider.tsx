@@ -86,7 +86,7 @@ async function loadRelations(): Promise<BlockRelation[]> {
   return answer?.data ?? [];
 }
 
-/** Whether the member is an operator, asked once for the whole app. */
+/** Whether the member is an operator. The operators' pages and the way to them ask again when they open. */
 export const isAdminQuery = (memberId: string | null) =>
   queryOptions({
     queryKey: ['is-admin', memberId],

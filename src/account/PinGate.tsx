@@ -5,34 +5,35 @@ import {useAuth} from './AuthProvider';
 import {PinSheet} from './PinSheet';
 import {setBusy, waitForTurn} from './promptTurns';
 
+/** Who has finished is not asked again before the next start of the app. */
+const finished = new Set<string>();
+
 /** Has members whose password is older than the six-digit rule choose a new one. */
 export function PinGate() {
   const user = useAuth().session?.user;
   const memberId = user?.id;
   // A member who came to choose a new password is doing it already.
   const isResetting = (useSegments()[0] as string | undefined) === 'reset-password';
-  const [finished, setFinished] = useState<string[]>([]);
-  const [openFor, setOpenFor] = useState<string>();
+  const [opened, setOpened] = useState(false);
 
   // An open sheet stays to say that the password is saved, though the account has its mark by then.
-  const isOpen = memberId !== undefined && openFor === memberId && !isResetting;
+  const isOpen = memberId !== undefined && opened && !isResetting;
   const isDue =
     supabase !== null &&
     memberId !== undefined &&
     user?.user_metadata.pin_set !== true &&
-    !finished.includes(memberId) &&
+    !finished.has(memberId) &&
     !isResetting;
 
   useEffect(() => {
     setBusy('pin', isDue || isOpen);
-    if (isDue && !isOpen)
-      return waitForTurn({after: ['whatsNew'], delay: 600, interval: 800}, () => setOpenFor(memberId));
-  }, [isDue, isOpen, memberId]);
+    if (isDue && !isOpen) return waitForTurn({after: ['whatsNew'], delay: 600, interval: 800}, () => setOpened(true));
+  }, [isDue, isOpen]);
 
   if (!isOpen) return null;
   const finish = () => {
-    setFinished(known => [...known, memberId]);
-    setOpenFor(undefined);
+    finished.add(memberId);
+    setOpened(false);
   };
-  return <PinSheet key={memberId} onDone={finish} />;
+  return <PinSheet onDone={finish} />;
 }

@@ -14,7 +14,7 @@ const WEEK = 7 * 24 * 60 * 60 * 1000;
 export function WelcomeGuide() {
   const user = useAuth().session?.user;
   const [memberId, createdAt] = [user?.id, user?.created_at];
-  const [openFor, setOpenFor] = useState<string>();
+  const [open, setOpen] = useState(false);
 
   useEffect(() => {
     const isNew = createdAt !== undefined && serverNow() - Date.parse(createdAt) < WEEK;
@@ -25,17 +25,17 @@ export function WelcomeGuide() {
     readItem(doneKey(memberId)).then(done => {
       if (!current) return;
       if (done) setBusy('welcome', false);
-      else setOpenFor(memberId);
+      else setOpen(true);
     });
     return () => {
       current = false;
     };
   }, [memberId, createdAt]);
 
-  if (!memberId || openFor !== memberId) return null;
+  if (!memberId || !open) return null;
   const finish = (route?: string) => {
     writeItem(doneKey(memberId), '1');
-    setOpenFor(undefined);
+    setOpen(false);
     setBusy('welcome', false);
     if (!route) return;
     setBusy('visit', true);

@@ -10,7 +10,7 @@ import {WhatsNewView} from './WhatsNewView';
 export function WhatsNewGate() {
   const user = useAuth().session?.user;
   const [memberId, createdAt] = [user?.id, user?.created_at];
-  const [openFor, setOpenFor] = useState<string>();
+  const [open, setOpen] = useState(false);
 
   useEffect(() => {
     setBusy('whatsNew', memberId !== undefined);
@@ -21,7 +21,7 @@ export function WhatsNewGate() {
       if (!current) return;
       const isNewcomer = createdAt !== undefined && Date.parse(createdAt) >= Date.parse(WHATS_NEW.since);
       if (seen !== WHATS_NEW.id && !isNewcomer) {
-        timer = setTimeout(() => setOpenFor(memberId), 900);
+        timer = setTimeout(() => setOpen(true), 900);
         return;
       }
       if (isNewcomer) writeItem(seenKey(memberId), WHATS_NEW.id);
@@ -33,10 +33,10 @@ export function WhatsNewGate() {
     };
   }, [memberId, createdAt]);
 
-  if (!memberId || openFor !== memberId) return null;
+  if (!memberId || !open) return null;
   const close = () => {
     writeItem(seenKey(memberId), WHATS_NEW.id);
-    setOpenFor(undefined);
+    setOpen(false);
     setBusy('whatsNew', false);
   };
   return (

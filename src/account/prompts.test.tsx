@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Fragment} from 'react';
 import type {ReactTestInstance} from 'react-test-renderer';
 import {AnnouncementGate} from './AnnouncementGate';
 import {PinGate} from './PinGate';
@@ -35,12 +36,12 @@ jest.mock('@/backend/client', () => ({
 }));
 
 const prompts = () => (
-  <>
+  <Fragment key={mockMember?.id}>
     <WhatsNewGate />
     <WelcomeGuide />
     <AnnouncementGate />
     <PinGate />
-  </>
+  </Fragment>
 );
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const press = (text: RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -88,14 +89,16 @@ test('the release notes, the new password and the announcement come one after th
   expect(shown()).toEqual([]);
   expect([whatsNewBusy(), pinBusy(), welcomeBusy(), announcementBusy()]).toEqual([false, false, false, false]);
 
-  unmount(); // the next start: the notes are known, the password is still to do
+  unmount(); // signed out and in again: whoever put the password off is asked at the next start of the app
+  mockBackend.announcement = null;
   render(prompts());
   await pass(5000);
-  expect(shown()).toEqual([PIN]);
+  expect(shown()).toEqual([]);
 });
 
 test('the password sheet stays away from the page for a new password, and asks the next member anew', async () => {
-  for (const id of ['ayse', 'bora']) await AsyncStorage.setItem(`pelto-whats-new:${id}`, '2026-12-01-1.0.4');
+  for (const id of ['cem', 'bora']) await AsyncStorage.setItem(`pelto-whats-new:${id}`, '2026-12-01-1.0.4');
+  mockMember = {...old, id: 'cem'};
   mockBackend.announcement = null;
   mockPage = 'reset-password';
   const {rerender} = render(prompts());

@@ -22,6 +22,9 @@ interface Course {
 }
 const underway = new Map<string, Course>();
 
+/** For the next member: what the earlier one still has under way is nothing to them. */
+export const forgetSwitches = () => underway.clear();
+
 /**
  * Shows the new value at once, then writes it. However quickly a member taps, the last wish wins and is written last; a
  * failure takes back this one thing and nothing else. The first tap's answer speaks for those that came meanwhile.
@@ -48,6 +51,7 @@ export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<Ba
     if (!error) course.settled = value;
     else if (course.wanted === value) break;
   }
+  if (underway.get(thing) !== course) return failure; // its member has left
   underway.delete(thing);
   // A load that was under way may have brought the value from before the write, or still bring it: it begins again.
   if (queryClient.isFetching({queryKey})) queryClient.invalidateQueries({queryKey});

@@ -8,10 +8,9 @@ type Change = (data: DeviceData) => DeviceData;
  * every change.
  */
 export function useDeviceData(memberId: string | null, known: boolean) {
-  const [record, setRecord] = useState<{memberId: string | null; data: DeviceData} | null>(null);
+  const [mine, setMine] = useState<DeviceData | null>(null);
   const stored = useRef<DeviceData>(null);
   const start = useMemo(() => startingData(memberId), [memberId]);
-  const mine = record?.memberId === memberId ? record.data : null;
 
   useEffect(() => {
     if (!known) return;
@@ -19,7 +18,7 @@ export function useDeviceData(memberId: string | null, known: boolean) {
     loadDeviceData(memberId).then(data => {
       if (!current) return;
       stored.current = data;
-      setRecord({memberId, data});
+      setMine(data);
     });
     return () => {
       current = false;
@@ -32,9 +31,6 @@ export function useDeviceData(memberId: string | null, known: boolean) {
     stored.current = mine;
   }, [memberId, mine]);
 
-  const change = useCallback(
-    (apply: Change) => setRecord(now => (now?.memberId === memberId ? {memberId, data: apply(now.data)} : now)),
-    [memberId],
-  );
+  const change = useCallback((apply: Change) => setMine(now => now && apply(now)), []);
   return {data: mine ?? start, loaded: mine !== null, change};
 }

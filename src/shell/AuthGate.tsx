@@ -1,5 +1,5 @@
-import {router, useSegments} from 'expo-router';
-import {useEffect, useRef} from 'react';
+import {router, Stack, useSegments} from 'expo-router';
+import {Fragment, type PropsWithChildren, useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
@@ -9,26 +9,49 @@ const PUBLIC_ROUTES = ['auth', 'legal', 'reset-password', 'faq'];
 
 /**
  * Sends visitors to the sign-in screen and members away from it, and covers the app until it knows which of them is here.
- * Nothing that one member had open is behind the next one's "Back".
+ * Whoever comes next finds the app as if it had just been started: nothing in it outlives its member.
  */
-export function AuthGate() {
+export function AuthGate({children}: PropsWithChildren) {
   const {enabled, loading, leaving} = useAuth();
   const memberId = useMemberId();
   const first = useSegments()[0] as string | undefined;
   const onAuth = first === 'auth';
   const onPublic = first !== undefined && PUBLIC_ROUTES.includes(first);
-  const lastMember = useRef<string | null>(null);
+  const here = memberId ?? (loading ? null : 'visitor');
+  const [drawn, setDrawn] = useState(here);
+  if (drawn === null && here !== null) setDrawn(here);
 
   useEffect(() => {
-    if (!enabled || loading) return;
-    const left = lastMember.current !== null && lastMember.current !== memberId;
-    lastMember.current = memberId;
-    if (left && router.canDismiss()) router.dismissAll();
-    if (!memberId && (left || !onPublic)) router.replace('/auth');
-    if (memberId && (left || onAuth)) router.replace('/');
-  }, [enabled, loading, memberId, onAuth, onPublic]);
+    if (drawn === here) return;
+    // Nothing that one member had open is behind the next one's "Back".
+    if (router.canDismiss()) router.dismissAll();
+    router.replace(memberId ? '/' : '/auth');
+    const timer = setTimeout(() => setDrawn(here)); // the router has followed by then
+    return () => clearTimeout(timer);
+  }, [drawn, here, memberId]);
 
-  if (!enabled || !(loading || leaving)) return null;
+  useEffect(() => {
+    if (!enabled || loading || drawn !== here) return;
+    if (!memberId && !onPublic) router.replace('/auth');
+    if (memberId && onAuth) router.replace('/');
+  }, [enabled, loading, drawn, here, memberId, onAuth, onPublic]);
+
+  return (
+    <>
+      {here !== null && drawn === here ? (
+        <Fragment key={here}>{children}</Fragment>
+      ) : (
+        <Stack screenLayout={nothing} screenOptions={{headerShown: false}} />
+      )}
+      {enabled && (loading || leaving) && <Cover leaving={leaving} />}
+    </>
+  );
+}
+
+/** Between two members the router has its routes, but none of them is drawn. */
+const nothing = () => <View style={styles.nothing} />;
+
+function Cover({leaving}: {leaving: string | null}) {
   return (
     <View style={[styles.cover, leaving !== null && styles.leaving]}>
       <ActivityIndicator size="large" color="#FFFFFF" />
@@ -42,6 +65,7 @@ export function AuthGate() {
 }
 
 const styles = StyleSheet.create({
+  nothing: {flex: 1, backgroundColor: '#16181D'},
   cover: {
     ...StyleSheet.absoluteFill,
     zIndex: 999,

@@ -1,5 +1,4 @@
 import type {PropsWithChildren} from 'react';
-import {AuthProvider} from '@/account/AuthProvider';
 import {BlocksProvider} from '@/account/BlocksProvider';
 import {MatchesProvider} from '@/matches/MatchesProvider';
 import {PlayersProvider} from '@/matches/PlayersProvider';
@@ -8,23 +7,21 @@ import {FriendsProvider} from '@/social/FriendsProvider';
 import {MessagesProvider} from '@/social/MessagesProvider';
 import {NotificationsProvider} from '@/social/NotificationsProvider';
 
-/** What every screen may read. The order counts: each provider reads those around it. */
+/** What every screen may read of one member. The order counts: each provider reads those around it. */
 export function SharedState({children}: PropsWithChildren) {
   return (
-    <AuthProvider>
-      <BlocksProvider>
-        <MatchesProvider>
-          <PlayersProvider>
-            <FollowsProvider>
-              <FriendsProvider>
-                <MessagesProvider>
-                  <NotificationsProvider>{children}</NotificationsProvider>
-                </MessagesProvider>
-              </FriendsProvider>
-            </FollowsProvider>
-          </PlayersProvider>
-        </MatchesProvider>
-      </BlocksProvider>
-    </AuthProvider>
+    <BlocksProvider>
+      <MatchesProvider>
+        <PlayersProvider>
+          <FollowsProvider>
+            <FriendsProvider>
+              <MessagesProvider>
+                <NotificationsProvider>{children}</NotificationsProvider>
+              </MessagesProvider>
+            </FriendsProvider>
+          </FollowsProvider>
+        </PlayersProvider>
+      </MatchesProvider>
+    </BlocksProvider>
   );
 }

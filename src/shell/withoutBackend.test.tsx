@@ -2,6 +2,7 @@ import {QueryClientProvider} from '@tanstack/react-query';
 import {fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {AuthProvider} from '@/account/AuthProvider';
 import {queryClient} from '@/backend/queryClient';
 import {HomeScreen} from '@/feed/HomeScreen';
 import {showAlert} from '@/kit/showAlert';
@@ -21,7 +22,9 @@ const none = {top: 0, left: 0, right: 0, bottom: 0};
 const App = ({children}: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={{frame: {x: 0, y: 0, width: 390, height: 844}, insets: none}}>
     <QueryClientProvider client={queryClient}>
-      <SharedState>{children}</SharedState>
+      <AuthProvider>
+        <SharedState>{children}</SharedState>
+      </AuthProvider>
     </QueryClientProvider>
   </SafeAreaProvider>
 );

@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useCallback, useEffect, useMemo, useState} from 'react';
+import {createContext, type PropsWithChildren, useCallback, useMemo, useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {keepRow} from '@/backend/keepRow';
@@ -33,7 +33,6 @@ export function FollowsProvider({children}: PropsWithChildren) {
     staleTime: Number.POSITIVE_INFINITY,
     refetchInterval: query => (query.state.status === 'error' ? RETRY_MS : false),
   });
-  useEffect(() => () => queryClient.removeQueries({queryKey: followingKey(me)}), [me]);
 
   const toggleFollow = useCallback((id: string) => toggle(me, id, () => setVersion(known => known + 1)), [me]);
   const state = useMemo<FollowsState>(

@@ -75,8 +75,6 @@ export function FriendsProvider({children}: PropsWithChildren) {
     operations.refresh,
   );
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
-  // The next member starts with no friends, and a late answer for this one finds no place.
-  useEffect(() => () => queryClient.removeQueries({queryKey: friendsKey(me)}), [me]);
 
   const loaded = data ? 'success' : status;
   const state = useMemo<FriendsState>(

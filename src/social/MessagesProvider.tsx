@@ -4,7 +4,6 @@ import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {useRowFeed} from '@/backend/liveChannel';
 import type {Outcome} from '@/backend/Outcome';
-import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -73,7 +72,6 @@ export function MessagesProvider({children}: PropsWithChildren) {
   );
   useForeground(refreshInbox);
   useEffect(() => onAppRefresh(refreshInbox), [refreshInbox]);
-  useEffect(() => () => queryClient.removeQueries({queryKey: messagesKey(me)}), [me]);
 
   const state = useMemo<MessagesState>(
     () => ({

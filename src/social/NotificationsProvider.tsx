@@ -69,7 +69,6 @@ export function NotificationsProvider({children}: PropsWithChildren) {
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
   usePushes(me);
-  useEffect(() => () => queryClient.removeQueries({queryKey: listKey(me)}), [me]);
 
   const state = useMemo<NotificationsState>(
     () => ({
