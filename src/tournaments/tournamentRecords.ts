@@ -3,7 +3,7 @@ import type {Database} from '@/backend/schema';
 type Tables = Database['public']['Tables'];
 type Procedures = Database['public']['Functions'];
 
-export type Tournament = Omit<Tables['tournaments']['Row'], 'draw_reveal'> & {
+export type Tournament = Omit<Tables['tournaments']['Row'], 'draw_reveal' | 'groups_closed_at'> & {
   /** Every drawn entry once, in the order in which the live draw shows them. Null before the draw. */
   draw_reveal: DrawRevealStep[] | null;
 };
@@ -26,7 +26,7 @@ export type TournamentPlayer = Pick<
 >;
 
 /** A player or a pair in a tournament. Whoever deletes the account leaves the entry behind without a player. */
-export type TournamentEntry = Tables['tournament_entries']['Row'] & {
+export type TournamentEntry = Omit<Tables['tournament_entries']['Row'], 'partner_since'> & {
   player?: TournamentPlayer | null;
   partner?: TournamentPlayer | null;
 };

@@ -153,7 +153,7 @@ create table private.match_players (
   player_id uuid not null references public.profiles on delete cascade,
   side text not null check (side in ('A', 'B')),
   outcome text not null check (outcome in ('won', 'lost', 'drew')),
-  ranked boolean not null, -- false: it moved no points, since two of its players had met too often
+  ranked boolean not null, -- false: it moved none of their points (two players had met too often, or they knew nothing of it)
   change integer not null,
   played_at timestamptz not null,
   counted_at timestamptz not null default now(),

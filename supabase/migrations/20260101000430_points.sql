@@ -31,11 +31,11 @@ begin
   return greatest(before + change, 0) - before;
 end $$;
 
-/* Counts a match: moves every player's points, wins and history. Two of them who met too often take the points from the whole
-   match. The challenger, if there is one, earns 10 points more by winning. */
+/* Counts a match: moves every player's points, wins and history, but for those who are spared. Two of them who met too often take
+   the points from the whole match. The challenger, if there is one, earns 10 points more by winning. */
 create function private.count_match(
   match_id uuid, played_at timestamptz, team_a uuid[], team_b uuid[], winner text, challenger uuid default null,
-  out changes jsonb, out unranked_ids uuid[]
+  spared uuid[] default '{}', out changes jsonb, out unranked_ids uuid[]
 )
 language plpgsql set search_path = '' as $$
 #variable_conflict use_column
@@ -49,8 +49,8 @@ begin
     where case when (met.a = any (team_a)) = (met.b = any (team_a)) then met.takim else met.rakip end >= 4);
 
   insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at)
-  select count_match.match_id, me.id, me.side, me.outcome, counts,
-    case when not counts then 0 else
+  select count_match.match_id, me.id, me.side, me.outcome, counts and me.id <> all (spared),
+    case when not counts or me.id = any (spared) then 0 else
       case me.outcome when 'won' then elo.win when 'lost' then elo.loss else elo.draw end
       + case when me.id = challenger and me.outcome = 'won' then 10 else 0 end
     end,
@@ -151,15 +151,16 @@ create trigger remember_player before delete on auth.users for each row execute 
 create function private.meetings(players uuid[], before timestamptz) returns table (a uuid, b uuid, rakip integer, takim integer)
 language sql stable set search_path = '' as $$
   with played as (
-    select match_id, player_id, side from private.match_players
-    where player_id = any (players) and ranked and played_at > before - interval '30 days'
+    select match_id, player_id, side, ranked from private.match_players
+    where player_id = any (players) and played_at > before - interval '30 days'
     union all
-    select match_id, id, side from auth.users join private.former_players on address_hash = private.address_hash(email)
+    select match_id, id, side, true from auth.users join private.former_players on address_hash = private.address_hash(email)
     where id = any (players) and played_at > before - interval '30 days'
   )
   select one.player_id, other.player_id,
     count(*) filter (where one.side <> other.side), count(*) filter (where one.side = other.side)
   from played one join played other on other.match_id = one.match_id and other.player_id > one.player_id
+  where one.ranked or other.ranked
   group by one.player_id, other.player_id;
 $$;
 

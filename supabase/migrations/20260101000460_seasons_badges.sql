@@ -86,7 +86,7 @@ language sql set search_path = '' as $$
       ) latest
     ) latest where unbroken
   ) streak
-  where played.match_id = award_match_badges.match_id;
+  where played.match_id = award_match_badges.match_id and played.ranked;
 $$;
 
 /* Points come from many sides, and so do matches and wins. */

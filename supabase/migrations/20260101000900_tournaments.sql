@@ -30,6 +30,7 @@ create table public.tournaments (
   draw_step integer not null default 4 check (draw_step > 0), -- seconds from one entry to the next
   draw_reveal jsonb,
   bracket_size integer,
+  groups_closed_at timestamptz, -- the groups, or a league: from then on the tables say who goes on, or who is champion
   champion_entry uuid, -- no foreign key: with a second way between the two tables the app could not read them together
   owner_id uuid references public.profiles on delete set null,
   created_by uuid references public.profiles on delete set null, -- owns the tournament until an owner is named
@@ -53,6 +54,8 @@ create table public.tournament_entries (
   -- An account that is deleted leaves its entry in the tree and the tables, without a name.
   player_id uuid references public.profiles on delete set null,
   partner_id uuid references public.profiles on delete set null,
+  -- Results from then on move the partner's points: somebody else entered them. Null until they know of it.
+  partner_since timestamptz default '-infinity',
   status text not null check (status in ('confirmed', 'pending_payment', 'waitlist', 'withdrawn')),
   -- given at the draw
   rating integer,
@@ -297,16 +300,25 @@ create trigger leave_tournaments before delete on public.profiles for each row e
 
 -- Opening a tournament and changing what it says
 
-/* The tournament with the answers of a form, as far as they may be changed. A blank text is none. */
-create function private.with_answers(tournament public.tournaments, answers jsonb, variadic changeable text[]) returns public.tournaments
-language sql stable set search_path = '' as $$
-  select jsonb_populate_record(tournament, coalesce(jsonb_object_agg(key, nullif(trim(value), '')), '{}'))
-  from jsonb_each_text(answers) where key = any (changeable);
+/* What a form may change of a tournament now, whatever it was opened with: after the draw only what players read, and how long a
+   league lasts. The whole form is the operators' own. */
+create function private.changeable(tournament public.tournaments, whole_form boolean) returns text[]
+language sql immutable set search_path = '' as $$
+  select array['title', 'description', 'prize', 'venue', 'image_url']
+    || case when tournament.status = 'registration' or tournament.format = 'league' then '{round_days}'::text[] end
+    || case when tournament.status = 'registration' then
+      array['reg_deadline', 'city', 'district', 'min_points', 'max_points', 'capacity', 'fee', 'fee_note'] end
+    || case when whole_form then array['format', 'kind', 'min_age', 'max_age', 'gender', 'draw_at'] end;
 $$;
 
-create function private.save_tournament(changed public.tournaments) returns public.tournaments
+/* Opens a tournament with the answers of a form, or changes it as far as they may change it. A blank text is none. */
+create function private.save_tournament(tournament public.tournaments, answers jsonb, whole_form boolean default false)
+returns public.tournaments
 language plpgsql set search_path = '' as $$
 declare
+  changeable constant text[] := private.changeable(tournament, whole_form);
+  changed public.tournaments := jsonb_populate_record(tournament, (
+    select coalesce(jsonb_object_agg(key, nullif(trim(value), '')), '{}') from jsonb_each_text(answers) where key = any (changeable)));
   earlier public.tournaments;
 begin
   -- what the table requires is refused in its words
@@ -332,15 +344,12 @@ begin
     changed.image_url := private.own_picture(changed.image_url, auth.uid());
   end if;
 
-  insert into public.tournaments select changed.*
-  on conflict (id) do update set
-    title = excluded.title, description = excluded.description, format = excluded.format, kind = excluded.kind,
-    capacity = excluded.capacity, fee = excluded.fee, fee_note = excluded.fee_note, prize = excluded.prize,
-    venue = excluded.venue, city = excluded.city, district = excluded.district, min_points = excluded.min_points,
-    max_points = excluded.max_points, min_age = excluded.min_age, max_age = excluded.max_age, gender = excluded.gender,
-    reg_deadline = excluded.reg_deadline, draw_at = excluded.draw_at, round_days = excluded.round_days,
-    image_url = excluded.image_url
-  returning * into changed;
+  if earlier.id is null then
+    insert into public.tournaments select changed.* returning * into changed;
+  else
+    execute format('update public.tournaments set %s where id = ($1).id returning *',
+      (select string_agg(format('%1$I = ($1).%1$I', setting), ', ') from unnest(changeable) setting)) using changed into changed;
+  end if;
   if changed.status = 'registration' then
     perform private.fill_places(changed);
   elsif changed.format = 'league' and changed.round_days <> earlier.round_days then
@@ -368,29 +377,17 @@ begin
   if tournament.status <> 'registration' then
     perform private.refuse('Kura çekildikten sonra bu ayarlar değişmez.');
   end if;
-  return private.save_tournament(private.with_answers(tournament, p,
-    'title', 'description', 'format', 'kind', 'capacity', 'fee', 'fee_note', 'prize', 'venue', 'city', 'district', 'min_points',
-    'max_points', 'min_age', 'max_age', 'gender', 'reg_deadline', 'draw_at', 'round_days', 'image_url'));
+  return private.save_tournament(tournament, p, whole_form => true);
 end $$;
 grant execute on function public.admin_save_tournament to authenticated;
 
-/* What may still change by the tournament's status now, whatever the form was opened with: after the draw only what players read,
-   and how long a league lasts. */
 create function private.change_tournament(tournament public.tournaments, answers jsonb) returns void
 language plpgsql set search_path = '' as $$
-declare
-  changeable text[] := array['title', 'description', 'prize', 'venue', 'image_url'];
 begin
   if tournament.status not in ('registration', 'live') then
     perform private.refuse('Biten ya da iptal edilen bir turnuva değiştirilemez.');
   end if;
-  if tournament.status = 'registration' then
-    changeable := changeable || array['round_days', 'reg_deadline', 'city', 'district', 'min_points', 'max_points', 'capacity',
-      'fee', 'fee_note'];
-  elsif tournament.format = 'league' then
-    changeable := changeable || array['round_days'];
-  end if;
-  perform private.save_tournament(private.with_answers(tournament, answers, variadic changeable));
+  perform private.save_tournament(tournament, answers);
 end $$;
 
 create function public.admin_update_tournament_info(p_id uuid, p jsonb) returns void

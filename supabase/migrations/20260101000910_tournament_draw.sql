@@ -29,48 +29,52 @@ language sql stable set search_path = '' as $$
     where match.tournament_id = tree_is_played.tournament_id and stage = 'ko' and status in ('played', 'walkover', 'disputed'));
 $$;
 
-/* Takes a tree away in which nobody has played yet. */
-create function private.uproot_tree(tournament public.tournaments) returns void
-language plpgsql set search_path = '' as $$
-begin
-  if private.tree_is_played(tournament.id) then
-    perform private.refuse('Eleme turunda maç oynandı, gruptan çıkanlar artık değişmez.');
-  end if;
-  delete from public.tournament_matches where tournament_id = tournament.id and stage = 'ko';
-  update public.tournament_entries set slot = null where tournament_id = tournament.id;
-  update public.tournaments set bracket_size = null where id = tournament.id;
-end $$;
+/* Who stands where in a new tree, given the strongest first */
+create function private.seated(field uuid[]) returns uuid[]
+language sql immutable set search_path = '' as $$
+  select array_agg(field[strength] order by place)
+  from unnest(private.tree_places(cardinality(field))) with ordinality as tree (strength, place);
+$$;
 
-/* Writes the whole tree for these entries, the strongest first: every round's matches, with the sides that are known. A tree that
-   stands and would be the same stays. */
-create function private.plant_tree(tournament public.tournaments, field uuid[], begins timestamptz) returns void
+/* Writes the whole tree for these places, from top to bottom: every round's matches, with the sides that are known. In a tree that
+   stands already, pairs that stay keep their hour and court, and whoever meets somebody else is told. */
+create function private.plant_tree(tournament public.tournaments, places uuid[], begins timestamptz) returns void
 language plpgsql set search_path = '' as $$
 declare
-  places constant uuid[] := array(
-    select field[strength] from unnest(private.tree_places(cardinality(field))) with ordinality as tree (strength, place) order by place);
   size constant integer := cardinality(places);
+  changed uuid[];
+  sides uuid[]; -- of the changed matches, before and after
 begin
-  if array_remove(places, null) = array(
-    select id from public.tournament_entries where tournament_id = tournament.id and slot is not null order by slot) then
-    return;
-  end if;
-  if tournament.bracket_size is not null then
-    perform private.uproot_tree(tournament);
-  end if;
   update public.tournaments set bracket_size = size where id = tournament.id;
-  update public.tournament_entries set slot = array_position(places, id) - 1 where id = any (field);
-  insert into public.tournament_matches (tournament_id, stage, round, slot, entry_a, entry_b, winner_entry, status, deadline)
-  select tournament.id, 'ko', round, slot, a, b,
-    case when round = 1 and b is null then a end,
-    case when round = 1 and b is null then 'bye' else 'pending' end,
-    case when round > 1 or b is not null then begins + round * make_interval(days => tournament.round_days) end
-  from generate_series(1, 6) round,
-    generate_series(0, (size >> round) - 1) slot,
-    lateral (select 4 * slot as first) feeders, -- in the second round, the place from which the first feeding match begins
-    lateral (select
-      case round when 1 then places[2 * slot + 1] when 2 then case when places[first + 2] is null then places[first + 1] end end as a,
-      case round when 1 then places[2 * slot + 2] when 2 then case when places[first + 4] is null then places[first + 3] end end as b
-    ) sides;
+  update public.tournament_entries set slot = array_position(places, id) - 1 where tournament_id = tournament.id;
+  with planted as (
+    insert into public.tournament_matches (tournament_id, stage, round, slot, entry_a, entry_b, winner_entry, status, deadline)
+    select tournament.id, 'ko', round, slot, a, b,
+      case when round = 1 and b is null then a end,
+      case when round = 1 and b is null then 'bye' else 'pending' end,
+      case when round > 1 or b is not null then begins + round * make_interval(days => tournament.round_days) end
+    from generate_series(1, 6) round,
+      generate_series(0, (size >> round) - 1) slot,
+      lateral (select 4 * slot as first) feeders, -- in the second round, the place from which the first feeding match begins
+      lateral (select
+        case round when 1 then places[2 * slot + 1] when 2 then case when places[first + 2] is null then places[first + 1] end end as a,
+        case round when 1 then places[2 * slot + 2] when 2 then case when places[first + 4] is null then places[first + 3] end end as b
+      ) sides
+    on conflict (tournament_id, round, slot) where stage = 'ko' do update set
+      entry_a = excluded.entry_a, entry_b = excluded.entry_b, winner_entry = excluded.winner_entry, deadline = excluded.deadline
+    returning *
+  )
+  select array_agg(planted.id),
+    array_agg(earlier.entry_a) || array_agg(earlier.entry_b) || array_agg(planted.entry_a) || array_agg(planted.entry_b)
+  into changed, sides
+  from planted join public.tournament_matches earlier using (id) -- as it was before this statement
+  where (least(earlier.entry_a, earlier.entry_b), greatest(earlier.entry_a, earlier.entry_b))
+    is distinct from (least(planted.entry_a, planted.entry_b), greatest(planted.entry_a, planted.entry_b));
+  update public.tournament_matches set scheduled_at = null, venue = null where id = any (changed);
+  perform private.tell_of_tournament(private.team(id), 'tournament', tournament, jsonb_build_object('text',
+    case when slot is null then 'Grup sıralaması değişti, artık eleme turunda değilsin.'
+      else 'Grup sıralaması değişti, eleme turundaki eşleşmen yenilendi.' end), null)
+  from public.tournament_entries where id = any (sides);
 end $$;
 
 /* Everyone against everyone in each group, in rounds in which each plays once. A league's pair that has met before the draw doesn't
@@ -97,6 +101,15 @@ language sql stable set search_path = '' as $$
   select floor(avg(points) + 0.5)::integer from public.profiles where id in (player, partner);
 $$;
 
+/* Notes which partners have had the app open since somebody else entered them. Results move the points of those alone, until the
+   others act themselves (take_part). */
+create function private.note_partners(tournament_id uuid) returns void
+language sql set search_path = '' as $$
+  update public.tournament_entries entry set partner_since = case when exists (
+    select from public.presence where user_id = partner_id and last_seen_at >= entry.created_at) then '-infinity'::timestamptz end
+  where entry.tournament_id = note_partners.tournament_id and partner_id is not null;
+$$;
+
 /* Draws the confirmed entries: seeds by their points, the rest by lot. Thirty seconds later the reveal begins. */
 create function public.admin_start_draw(p_tournament uuid) returns void
 language plpgsql security definer set search_path = '' as $$
@@ -114,6 +127,7 @@ begin
   end if;
   dropped := private.entrants(p_tournament, 'pending_payment', 'waitlist');
   update public.tournament_entries set status = 'withdrawn' where tournament_id = p_tournament and status in ('pending_payment', 'waitlist');
+  perform private.note_partners(p_tournament);
   field := array(select id from public.tournament_entries where tournament_id = p_tournament and status = 'confirmed'
     order by private.rating_of(player_id, partner_id) desc, created_at);
   if cardinality(field) < (case tournament.format when 'knockout' then 2 else 3 end) then
@@ -134,7 +148,7 @@ begin
   tournament.draw_started_at := now() + interval '30 seconds';
   tournament.draw_reveal := (select jsonb_agg('{}'::jsonb) from unnest(field)); -- its length says when the matches begin
   if tournament.format = 'knockout' then
-    perform private.plant_tree(tournament, field, private.draw_end(tournament));
+    perform private.plant_tree(tournament, private.seated(field), private.draw_end(tournament));
   else
     perform private.pair_groups(tournament, private.draw_end(tournament)
       + make_interval(days => tournament.round_days * case tournament.format when 'groups' then 2 else 1 end));
@@ -144,7 +158,9 @@ begin
     from public.tournament_entries where id = any (field))
   where id = p_tournament;
 
-  perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament_draw', tournament, actor => null);
+  -- The others who were told of the tournament hear of it by the next minute (announce_draws).
+  perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament_draw', tournament,
+    jsonb_build_object('key', p_tournament), null);
   perform private.tell_of_tournament(dropped, 'tournament', tournament,
     '{"text": "Kura çekildi. Kaydın kesinleşmediği için bu turnuvada oynamıyorsun."}', null);
 end $$;

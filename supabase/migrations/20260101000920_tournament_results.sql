@@ -65,6 +65,20 @@ language sql stable set search_path = '' as $$
   select array_remove(array[player_id, partner_id], null) from public.tournament_entries where id = entry_id;
 $$;
 
+/* The partners in these entries who knew nothing of the tournament at that moment: what it brings doesn't move their points. */
+create function private.unaware_partners(moment timestamptz, variadic entries uuid[]) returns uuid[]
+language sql stable set search_path = '' as $$
+  select array(select partner_id from public.tournament_entries
+    where id = any (entries) and partner_id is not null and (partner_since <= moment) is not true);
+$$;
+
+/* Whoever enters a score or fixes an hour knows of the tournament. */
+create function private.take_part(tournament_id uuid, member uuid) returns void
+language sql set search_path = '' as $$
+  update public.tournament_entries entry set partner_since = now()
+  where entry.tournament_id = take_part.tournament_id and partner_id = member and partner_since is null;
+$$;
+
 /* Names the champion, or takes the title back. Points and achievement come and go with it. */
 create function private.crown(tournament public.tournaments, champion uuid) returns void
 language plpgsql set search_path = '' as $$
@@ -81,7 +95,9 @@ begin
       and not exists (select from public.achievements where user_id = earlier.user_id and kind = 'tournament');
   end loop;
   insert into public.achievements (user_id, kind, title, detail, icon, points, tournament_id)
-  select player, 'tournament', tournament.title, 'Turnuva şampiyonu', 'trophy', private.add_points(player, 300), tournament.id
+  select player, 'tournament', tournament.title, 'Turnuva şampiyonu', 'trophy',
+    case when player = any (private.unaware_partners(now(), champion)) then 0 else private.add_points(player, 300) end,
+    tournament.id
   from unnest(private.team(champion)) player order by player;
   perform private.award(player, 'turnuva_sampiyonu') from unnest(private.team(champion)) player;
   update public.tournaments set champion_entry = champion, status = case when champion is null then 'live' else 'finished' end
@@ -182,14 +198,49 @@ language sql stable set search_path = '' as $$
   ) field;
 $$;
 
-/* Lets what comes after the groups follow their tables: the tree of a group stage, the champion of a league. */
+/* The places of a standing tree as the tables are now: a group's first stands where its first stood, the second where the second
+   did. So only the pairs of that group change. */
+create function private.renewed_places(tournament public.tournaments) returns uuid[]
+language sql stable set search_path = '' as $$
+  select array_agg(standing.entry_id order by place)
+  from (select max(group_no) as groups from public.tournament_entries where tournament_id = tournament.id) counted
+  cross join unnest(private.tree_places(tournament.bracket_size)) with ordinality as tree (strength, place)
+  left join public.tournament_entries seated on seated.tournament_id = tournament.id and slot = place - 1
+  left join public.tournament_standings(tournament.id) standing
+    on standing.group_no = seated.group_no and rank = case when strength <= groups then 1 else 2 end;
+$$;
+
+/* Somebody objects to a result of the groups or the league, and the operators have not decided yet. */
+create function private.tables_disputed(tournament_id uuid) returns boolean
+language sql stable set search_path = '' as $$
+  select exists (select from public.tournament_matches match
+    where match.tournament_id = tables_disputed.tournament_id and stage = 'group' and status = 'disputed');
+$$;
+
+/* A tree in which nobody has played yet takes no scores while its places are in doubt. */
+create function private.tree_waits(match public.tournament_matches) returns boolean
+language sql stable set search_path = '' as $$
+  select match.stage = 'ko' and private.tables_disputed(match.tournament_id) and not private.tree_is_played(match.tournament_id);
+$$;
+
+/* Lets what comes after the groups follow their tables, once no objection is open: the tree of a group stage, the champion of a
+   league. */
 create function private.follow_tables(tournament public.tournaments) returns void
 language plpgsql set search_path = '' as $$
 begin
-  if tournament.format = 'league' then
-    perform private.crown(tournament, (select entry_id from public.tournament_standings(tournament.id) where rank = 1));
+  if tournament.format = 'groups' and private.tree_is_played(tournament.id) then
+    if array_remove(private.renewed_places(tournament), null) <> array(
+      select id from public.tournament_entries where tournament_id = tournament.id and slot is not null order by slot) then
+      perform private.refuse('Eleme turunda maç oynandı, gruptan çıkanlar artık değişmez.');
+    end if;
+  elsif private.tables_disputed(tournament.id) then
+    return;
+  elsif tournament.format = 'league' then
+    perform private.crown(tournament, (
+      select entry_id from public.tournament_standings(tournament.id) where rank = 1 and played > 0));
   else
-    perform private.plant_tree(tournament, private.qualified(tournament.id), now());
+    perform private.plant_tree(tournament, case when tournament.bracket_size is null
+      then private.seated(private.qualified(tournament.id)) else private.renewed_places(tournament) end, now());
   end if;
 end $$;
 
@@ -200,7 +251,6 @@ language plpgsql set search_path = '' as $$
 declare
   team_a constant uuid[] := private.team(match.entry_a);
   team_b constant uuid[] := private.team(match.entry_b);
-  followed constant boolean := tournament.champion_entry is not null or tournament.bracket_size is not null;
   earlier public.tournament_matches;
 begin
   -- Later rounds and the champion may follow. Ordinary matches lock their players in this order, too.
@@ -223,7 +273,8 @@ begin
     -- where an account is gone, nobody wins points from it
     if match.status = 'played' and cardinality(team_a || team_b) = private.roster_size(tournament.kind) + 1 then
       match.changes := (private.count_match(match.id, match.played_at, team_a, team_b,
-        case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end)).changes;
+        case match.winner_entry when match.entry_a then 'A' when match.entry_b then 'B' else 'D' end,
+        spared => private.unaware_partners(match.played_at, match.entry_a, match.entry_b))).changes;
     end if;
   end if;
   update public.tournament_matches set
@@ -234,14 +285,12 @@ begin
 
   if match.stage = 'ko' then
     perform private.send_on(tournament, match, case when match.status <> 'disputed' then match.winner_entry end);
-  elsif not followed or tournament.status = 'cancelled' then
+  elsif tournament.groups_closed_at is null or tournament.status = 'cancelled' then
     null; -- nothing follows the tables, or not yet
   elsif tournament.format = 'groups' and match.dispute_reason is not null and private.tree_is_played(tournament.id) then
     null; -- the others have played on: an objection still settles the points and the table
-  elsif match.status <> 'disputed' then
+  else
     perform private.follow_tables(tournament);
-  elsif tournament.format = 'groups' then
-    perform private.uproot_tree(tournament);
   end if;
 end $$;
 
@@ -303,13 +352,10 @@ begin
     perform private.refuse('Kura henüz bitmedi.');
   elsif cardinality(players) < private.roster_size(tournament.kind) + 1 then
     perform private.refuse('Bir oyuncu hesabını sildi. Maçı yönetici sonuçlandıracak.');
-  elsif exists (
-    -- Nobody loses in a tournament that they know nothing of: partners are entered by somebody else.
-    select from public.tournament_entries entry left join public.presence on user_id = partner_id
-    where entry.id in (match.entry_a, match.entry_b) and partner_id <> me and (last_seen_at >= entry.created_at) is not true
-  ) then
-    perform private.refuse('Bir oyuncu turnuvaya yazıldığını henüz görmedi. Uygulamayı açtığında skoru girebilirsiniz.');
+  elsif private.tree_waits(match) then
+    perform private.refuse('Bir grup maçının sonucuna itiraz edildi. Yönetici karar verince skoru girebilirsiniz.');
   end if;
+  perform private.take_part(tournament.id, me);
   match := private.with_score(match, p_winner, p_score);
   match.submitted_by := me;
   perform private.settle_tournament_match(tournament, match);
@@ -354,6 +400,9 @@ grant execute on function public.object_tournament_result to authenticated;
 create function private.decide_tournament_match(tournament public.tournaments, match public.tournament_matches) returns void
 language plpgsql set search_path = '' as $$
 begin
+  if private.tree_waits(match) then
+    perform private.refuse('Önce itiraz edilen grup maçlarına karar ver.');
+  end if;
   match.by_operator := true;
   perform private.settle_tournament_match(tournament, match);
   perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'result_confirmed.tournament_decided',
@@ -418,6 +467,7 @@ begin
   where tournament_id = p_tournament and (entry_a, entry_b) in ((p_entry_a, p_entry_b), (p_entry_b, p_entry_a))
   order by stage = 'ko' desc limit 1; -- who met in a group may meet again
   if not found and tournament.format = 'league' and tournament.status = 'registration' then
+    perform private.note_partners(p_tournament);
     insert into public.tournament_matches (tournament_id, stage, group_no, round, slot, entry_a, entry_b)
     select p_tournament, 'group', 1, 1, count(*), p_entry_a, p_entry_b from public.tournament_matches where tournament_id = p_tournament
     returning * into match;
@@ -449,6 +499,7 @@ begin
     perform private.refuse('Henüz hiç maç oynanmadı.');
   end if;
   update public.tournament_matches set status = 'void' where tournament_id = p_tournament and status = 'pending';
+  update public.tournaments set groups_closed_at = now() where id = p_tournament;
   perform private.follow_tables(tournament);
   if tournament.format = 'groups' then
     perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament.groups', tournament, actor => null);

@@ -38,6 +38,7 @@ begin
   elsif (char_length(trim(p_venue)) between 1 and 80) is not true then
     perform private.refuse('Maçın oynanacağı kortu yaz.');
   end if;
+  perform private.take_part(p_tournament, me);
   update public.tournament_matches set scheduled_at = p_at, venue = trim(p_venue) where id = match.id;
   perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'tournament.scheduled', tournament,
     jsonb_build_object('when', private.local_moment(p_at), 'venue', trim(p_venue)));
@@ -69,6 +70,18 @@ begin
   end loop;
 end $$;
 
+/* Whoever was told of a tournament hears, too, that its draw begins, unless they did as a player. */
+create function private.announce_draws() returns void
+language sql set search_path = '' as $$
+  select private.act_with_others();
+  select private.notify(user_id, 'tournament_draw',
+    jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title), null, until => private.draw_end(tournament))
+  from public.tournaments tournament
+  join private.told on told.kind = 'tournament_new'
+    and event_key = private.event_key('tournament_new', jsonb_build_object('key', tournament.id), null)
+  where status = 'live' and private.draw_end(tournament) > now();
+$$;
+
 /* From two hours before the match on, and from two hours after it began; again if it moves to another hour */
 create function private.remind_tournament_players() returns void
 language sql set search_path = '' as $$
@@ -86,4 +99,5 @@ language sql set search_path = '' as $$
 $$;
 
 select cron.schedule('announce-tournaments', '* * * * *', 'select private.announce_tournaments()');
+select cron.schedule('announce-draws', '* * * * *', 'select private.announce_draws()');
 select cron.schedule('remind-tournament-players', '*/5 * * * *', 'select private.remind_tournament_players()');

@@ -22,6 +22,7 @@ interface Match {
   winner_entry: string | null;
   status: string;
   changes: Record<string, number> | null;
+  by_operator: boolean;
 }
 
 const playerId = (number: number) => `30000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
@@ -188,11 +189,10 @@ test.each([
         }
       }
     };
-    await play();
-    if (format !== 'knockout') {
-      await db.as(OPERATOR);
-      await db.query('select admin_close_groups($1)', [tournament]);
-      const {row, entries, matches, standings, tree} = await look(db, tournament);
+    /** Whoever leads a league is its champion, and the first two of each group stand in different halves of the tree. */
+    const checkTables = async () => {
+      const state = await look(db, tournament);
+      const {row, entries, matches, standings, tree} = state;
       expect(matches.filter(({stage, status}) => stage === 'group' && status === 'void')).toHaveLength(1);
       if (format === 'league') expect(row.champion_entry).toBe(standings[0].entry_id);
       else {
@@ -207,6 +207,27 @@ test.each([
             .sort(),
         ).toEqual(qualified.sort());
       }
+      return state;
+    };
+    await play();
+    if (format !== 'knockout') {
+      await db.as(OPERATOR);
+      await db.query('select admin_close_groups($1)', [tournament]);
+      const closed = await checkTables();
+      // Objections after the close, two at once: what follows the tables waits until the last of them is decided.
+      const doubted = closed.matches
+        .filter(({stage, status, by_operator}) => stage === 'group' && status === 'played' && !by_operator)
+        .slice(0, 2);
+      for (const match of doubted) {
+        await db.as(closed.entries.find(({id}) => id === match.entry_b)?.player_id as string); // side A entered the score
+        await db.query("select object_tournament_result($1, 'Skor yanlış')", [match.id]);
+      }
+      for (const match of doubted) {
+        expect((await look(db, tournament)).row.champion_entry).toBeNull();
+        await db.as(OPERATOR);
+        await db.query("select admin_tournament_result($1, 'B', '1-6 2-6')", [match.id]);
+      }
+      await checkTables();
       await play();
     }
     expect((await look(db, tournament)).row.status).toBe('finished');

@@ -141,29 +141,71 @@ test('a partner is a friend who may play, and stands in one entry', () =>
     expect(await told(db, AYSE)).toEqual(['Bora Bal turnuvadan çekildi | Moda Kupası: takımınızın kaydı silindi.']);
   }));
 
-test('whoever may enter hears of a new tournament, once', () =>
+test('whoever may enter hears of a new tournament and of its draw, once', () =>
   asMember('schema', async db => {
-    await openTournament(db, {city: 'istanbul', min_points: 900});
+    const cup = await openTournament(db, {city: 'istanbul', min_points: 900});
     await db.as('schema');
     await db.query('update profiles set points = 800 where id = $1', [BORA]);
     await db.query('select private.announce_tournaments(), private.announce_tournaments()');
-    expect([await told(db, AYSE), await told(db, BORA)]).toEqual([['Bölgende yeni turnuva | Moda Kupası'], []]);
+    const announced = 'Bölgende yeni turnuva | Moda Kupası';
+    expect([await told(db, AYSE), await told(db, BORA)]).toEqual([[announced], []]);
+
+    for (const player of [CAN, DENIZ]) await join(db, cup, player);
+    await db.as(OPERATOR);
+    await db.query('select admin_start_draw($1)', [cup]);
+    const begins = 'Canlı kura çekimi başlıyor | Moda Kupası';
+    expect([await told(db, AYSE), await told(db, CAN)]).toEqual([[announced], [announced, begins]]);
+    await db.as('schema');
+    await db.query('select private.announce_draws(), private.announce_draws()');
+    expect([await told(db, AYSE), await told(db, BORA), await told(db, CAN)]).toEqual([
+      [announced, begins],
+      [],
+      [announced, begins],
+    ]);
   }));
 
-test('a pair loses no points in a tournament of which the partner knows nothing', () =>
+test('results move no points of a partner who knew nothing of the tournament, until they act in it', () =>
   asMember('schema', async db => {
-    const cup = await openTournament(db, {kind: 'Çiftler'});
-    await db.query('select admin_add_tournament_entry($1, $2, $3)', [cup, AYSE, BORA]);
-    await db.query('select admin_add_tournament_entry($1, $2, $3)', [cup, CAN, DENIZ]);
-    await draw(db, cup);
-    const [match] = await db.query('select id from tournament_matches');
-    await db.query("insert into presence values ($1, now() + interval '1 hour')", [BORA]);
-    await db.as(AYSE);
-    expect(await db.refusal(SUBMIT, [match.id, 'A', '6-4 6-4'])).toMatch('henüz görmedi');
+    const cup = await openTournament(db, {kind: 'Çiftler', format: 'league'});
+    for (const [player, partner] of [
+      [AYSE, BORA],
+      [CAN, DENIZ],
+      [ECE, OPERATOR],
+    ])
+      await db.query('select admin_add_tournament_entry($1, $2, $3)', [cup, player, partner]);
     await db.as('schema');
     await db.query("insert into presence values ($1, now() + interval '1 hour')", [DENIZ]);
+    await draw(db, cup);
+    await db.query("insert into presence values ($1, now() + interval '1 hour')", [BORA]); // sees it too late
+    const against = async (player: string) => {
+      const [match] = await db.query(
+        `select match.*, mine.id = entry_a as first from tournament_matches match, tournament_entries mine, tournament_entries theirs
+         where mine.player_id = $1 and theirs.player_id = $2 and mine.id in (entry_a, entry_b) and theirs.id in (entry_a, entry_b)`,
+        [AYSE, player],
+      );
+      return match;
+    };
+    const win = async (match: {id: string; first: boolean}) =>
+      db.query(SUBMIT, [match.id, match.first ? 'A' : 'B', match.first ? '6-4 6-4' : '4-6 4-6']);
+
     await db.as(AYSE);
-    await db.query(SUBMIT, [match.id, 'A', '6-4 6-4']);
+    const [first, second] = [await against(CAN), await against(ECE)];
+    await win(first);
+    const [ayse, bora, can, deniz] = await pointsOf(db, AYSE, BORA, CAN, DENIZ);
+    expect([ayse, bora, can, deniz]).toEqual([1030, 1000, 970, 970]);
+    await db.as('schema');
+    await db.query("update tournament_matches set played_at = now() - interval '1 hour' where id = $1", [first.id]);
+    await db.as(BORA);
+    await win(second);
+    expect((await pointsOf(db, BORA))[0]).toBeGreaterThan(1000);
+
+    // What was played before stays without points, also when it is decided anew.
+    const [before] = await pointsOf(db, BORA);
+    await db.as(CAN);
+    await db.query(OBJECT, [first.id]);
+    await db.as(OPERATOR);
+    await db.query(DECIDE, [first.id, first.first ? 'B' : 'A', first.first ? '4-6 4-6' : '6-4 6-4']);
+    expect(await pointsOf(db, BORA)).toEqual([before]);
   }));
 
 test('a tournament says only what holds, whoever writes it and when', () =>
@@ -347,6 +389,63 @@ test('who goes on from the groups follows their tables, also when a result turns
     const final = (await matches()).find(({stage}) => stage === 'ko');
     await db.query(DECIDE, [final.id, 'A', '6-4 6-4']);
     expect(await db.refusal(DECIDE, [turned, 'void', null])).toMatch('Eleme turunda maç oynandı');
+  }));
+
+test('a tree in which nobody has played waits for an objection, and only pairs that change lose their appointment', () =>
+  asMember('schema', async db => {
+    const members = [AYSE, BORA, CAN, DENIZ, ECE, OPERATOR];
+    const {tournament, matches} = await drawn(db, members, {format: 'groups'});
+    const submit = async (match: {id: string; a: string; b: string}) => {
+      const first = members.indexOf(match.a) < members.indexOf(match.b);
+      await db.as(first ? match.a : match.b);
+      await db.query(SUBMIT, [match.id, first ? 'A' : 'B', first ? '6-4 6-4' : '4-6 4-6']);
+    };
+    const group = await matches();
+    for (const match of group) await submit(match);
+    await db.as(OPERATOR);
+    await db.query('select admin_close_groups($1)', [tournament]);
+    const tree = async () => (await matches()).filter(({stage}) => stage === 'ko').map(({deadline, ...match}) => match);
+    for (const {a, entry_b} of (await tree()).slice(0, 2)) {
+      await db.as(a);
+      await db.query("select schedule_tournament_match($1, $2, now() + interval '2 days', 'Moda')", [
+        tournament,
+        entry_b,
+      ]);
+    }
+    const planted = await tree();
+
+    const [, second, third] = members.filter(member =>
+      group.some(({a, b, group_no}) => group_no === 1 && [a, b].includes(member)),
+    );
+    const doubted = group.find(({a, b}) => [a, b].includes(second) && [a, b].includes(third));
+    await db.as(third as string);
+    await db.query(OBJECT, [doubted.id]);
+    await db.as(planted[0].a);
+    expect(await db.refusal(SUBMIT, [planted[0].id, 'A', '6-4 6-4'])).toMatch('grup maçının sonucuna itiraz');
+    await db.as(OPERATOR);
+    expect(await db.refusal(DECIDE, [planted[0].id, 'WA', null])).toMatch('Önce itiraz edilen grup');
+    const decide = async (winner: string | undefined) => {
+      const first = doubted.a === winner;
+      await db.as(OPERATOR);
+      await db.query(DECIDE, [doubted.id, first ? 'A' : 'B', first ? '6-4 6-4' : '4-6 4-6']);
+    };
+    await decide(second);
+    expect(await tree()).toEqual(planted);
+
+    await decide(third);
+    const renewed = await tree();
+    for (const [at, match] of planted.entries())
+      if (![match.a, match.b].includes(second)) expect(renewed[at]).toEqual(match);
+      else
+        expect(renewed[at]).toMatchObject({
+          a: match.a === second ? third : match.a,
+          b: match.b === second ? third : match.b,
+          scheduled_at: null,
+          venue: null,
+        });
+    expect((await told(db, second as string)).at(-2)).toMatch('artık eleme turunda değilsin');
+    expect((await told(db, third as string)).at(-2)).toMatch('eşleşmen yenilendi');
+    await submit(renewed[0]);
   }));
 
 test('who lost a group match by a false score is heard, also when the knockout has begun', () =>
