@@ -394,6 +394,26 @@ begin
 end $$;
 grant execute on function public.object_tournament_result to authenticated;
 
+/* An account that is deleted ends the objections in singles: what the other player had won counts. What they had lost stays given back
+   until the operators decide. Runs while the profile can still change. */
+create function private.end_tournament_objections() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  match public.tournament_matches;
+begin
+  for match in
+    select disputed.* from public.tournament_matches disputed
+    join public.tournament_entries winner on winner.id = winner_entry and winner.partner_id is null and winner.player_id <> old.id
+    where disputed.status = 'disputed' and old.id in (select player_id from public.tournament_entries where id in (entry_a, entry_b))
+    order by disputed.tournament_id, disputed.id
+  loop
+    match.status := 'played';
+    perform private.settle_tournament_match(private.locked_tournament(match.tournament_id), match);
+  end loop;
+  return old;
+end $$;
+create trigger end_tournament_objections before delete on auth.users for each row execute function private.end_tournament_objections();
+
 -- Operators
 
 /* Stores what the operators decided and tells the players. */

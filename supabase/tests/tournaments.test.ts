@@ -580,6 +580,20 @@ test('who deletes the account leaves the field, and the tree whole', () =>
     expect((await matches())[0].winner).toBe(DENIZ);
   }));
 
+test('who objects and deletes the account takes the winner nothing', () =>
+  asMember('schema', async db => {
+    const {tournament, matches} = await drawn(db, [AYSE, BORA]);
+    const [final] = await matches();
+    await db.as(final.a);
+    await db.query(SUBMIT, [final.id, 'A', '6-4 6-4']);
+    await db.as(final.b);
+    await db.query(OBJECT, [final.id]);
+    await db.as('schema');
+    await db.query('delete from auth.users where id = $1', [final.b]);
+    expect(await pointsOf(db, final.a)).toEqual([1340]);
+    expect(await rowOf(db, tournament)).toMatchObject({status: 'finished', champion_entry: final.entry_a});
+  }));
+
 test('members apply for a tournament of their own, and operators answer once', () =>
   asMember(AYSE, async db => {
     const request = 'select request_tournament($1)';
