@@ -80,7 +80,8 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
   await database.query(readFileSync(join(here, 'platform.sql'), 'utf8'));
   await database.query(`
     create schema if not exists supabase_migrations;
-    create table if not exists supabase_migrations.schema_migrations (version text primary key, name text, fingerprint text)`);
+    create table if not exists supabase_migrations.schema_migrations (version text primary key, name text, fingerprint text);
+    create table if not exists supabase_migrations.seed_files (path text primary key, hash text)`);
   const applied = await database.query<{fingerprint: string}>(
     'select fingerprint from supabase_migrations.schema_migrations order by version',
   );
@@ -88,7 +89,7 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
   const files = readdirSync(folder).filter(file => file.endsWith('.sql'));
   for (const [index, file] of files.sort().entries()) {
     const sql = readFileSync(join(folder, file), 'utf8');
-    const fingerprint = createHash('sha256').update(sql).digest('hex');
+    const fingerprint = fingerprintOf(sql);
     const earlier = applied[index];
     if (earlier?.fingerprint === fingerprint) continue;
     if (earlier) throw new UnusableDataError(`The schema has changed since this data was made (${file}).`);
@@ -97,13 +98,28 @@ export async function migrate(database: Database, options: {seed: boolean; url: 
     await runFile(database, file, `${sql}\n; insert into supabase_migrations.schema_migrations values (${row})`);
   }
   if (options.seed && applied.length === 0) await seed(database, options.url);
+  else await mentionNewSamples(database);
 }
+
+const fingerprintOf = (text: string) => createHash('sha256').update(text).digest('hex');
 
 /** The sample data, from the files that config.toml lists. Pictures in it lie at this backend's own address. */
 async function seed(database: Database, url: string) {
   const address = `select set_config('pelto.address', '${url}', true);`;
-  for (const path of settings.db.seed.sql_paths)
-    await runFile(database, path, `${address} ${readFileSync(join(supabase, path), 'utf8')}`);
+  for (const path of settings.db.seed.sql_paths) {
+    const sql = readFileSync(join(supabase, path), 'utf8');
+    const row = [path, fingerprintOf(sql)].map(pg.escapeLiteral);
+    await runFile(database, path, `${address} ${sql}\n; insert into supabase_migrations.seed_files values (${row})`);
+  }
+}
+
+/** Sample data is written once: whoever changes it should not look for the change in vain. */
+async function mentionNewSamples(database: Database) {
+  const written = await database.query<{path: string; hash: string}>('select * from supabase_migrations.seed_files');
+  const hashes = new Map(written.map(({path, hash}) => [path, hash]));
+  const isNew = (path: string) => hashes.get(path) !== fingerprintOf(readFileSync(join(supabase, path), 'utf8'));
+  const changed = written.length > 0 && settings.db.seed.sql_paths.find(isNew);
+  if (changed) console.log(`The sample data has changed since it was written (${changed}): --fresh begins with it.`);
 }
 
 /** A file runs whole or not at all, and its failure names the line. */

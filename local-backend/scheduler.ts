@@ -6,14 +6,16 @@ const MINUTE = 60_000;
 export function startScheduler(database: Database): {stop(): void} {
   let timer: ReturnType<typeof setTimeout>;
   let stopped = false;
+  let minute = 0;
   const wait = () => {
     if (stopped) return;
-    const minute = new Date(Date.now() + MINUTE - (Date.now() % MINUTE));
+    const now = Date.now();
+    minute = Math.max(minute + MINUTE, now - (now % MINUTE) + MINUTE); // a timer may ring a moment early
     timer = setTimeout(() => {
-      runDueJobs(database, minute)
+      runDueJobs(database, new Date(minute))
         .catch(error => console.error(`Scheduler: ${error.message}`))
         .finally(wait);
-    }, +minute - Date.now());
+    }, minute - now);
   };
   wait();
   return {

@@ -1,3 +1,4 @@
+import {accessSync, constants, mkdirSync} from 'node:fs';
 import {join} from 'node:path';
 import {parseArgs} from 'node:util';
 import {UnusableDataError} from '../local-backend/database.ts';
@@ -7,7 +8,12 @@ import {type Options, startBackend} from '../local-backend/start.ts';
 
 export const localFolder = join(import.meta.dirname, '..', '.local');
 
-/** What the command was told. A port that can't be had is refused here, before anything slow begins. */
+/** Whom to sign in as. */
+export const sampleMembers = `
+  member    elif@pelto.example      246810
+  operator  operator@pelto.example  246810`;
+
+/** What the command was told. A port or a folder that can't be had is refused here, before anything slow begins. */
 export async function serverOptions() {
   const options = {
     port: {type: 'string', default: '8443'},
@@ -18,6 +24,8 @@ export async function serverOptions() {
     const {port: wanted, ...rest} = parseArgs({options}).values;
     const {port, release} = await holdPort(Number(wanted));
     await release();
+    mkdirSync(localFolder, {recursive: true});
+    accessSync(localFolder, constants.W_OK);
     return {port, ...rest};
   } catch (error) {
     return giveUp(error as Error);
@@ -47,6 +55,9 @@ export function giveUp(error: NodeJS.ErrnoException): never {
 function explain(error: NodeJS.ErrnoException & {port?: number}): string {
   if (error.code === 'EADDRINUSE')
     return `Port ${error.port} is taken, perhaps by another Pelto. Stop what runs there, or choose another with --port.`;
+  if (error.port && error.code === 'EACCES') return `Port ${error.port} is kept for the system. Choose one above 1023.`;
+  if (['EACCES', 'EPERM', 'EROFS'].includes(error.code ?? ''))
+    return `Pelto has no right to write to ${error.path ?? localFolder}.`;
   if (error.code === 'ERR_SOCKET_BAD_PORT') return 'A port is a number below 65536.';
   if (error.code?.startsWith('ERR_PARSE_ARGS')) return error.message;
   if (/no space left|could not extend file/i.test(error.message)) return 'The disk is full. Pelto needs about 200 MB.';

@@ -1,6 +1,6 @@
 // Pelto with its backend, on one address.
 import {join} from 'node:path';
-import {giveUp, localFolder, serve, serverOptions} from './serve.ts';
+import {giveUp, localFolder, sampleMembers, serve, serverOptions} from './serve.ts';
 import {buildWebsite, website} from './website.ts';
 
 const options = await serverOptions();
@@ -10,8 +10,6 @@ const {url} = await serve({...options, website: website(folder)});
 console.log(`
 Pelto runs at ${url}
 (The certificate is this machine's own: let the browser accept it once.)
-
-  member    elif@pelto.example      246810
-  operator  operator@pelto.example  246810
+${sampleMembers}
 
 Mails: ${url}/mailbox/   Phone notifications: ${url}/pushes/   Stop with Ctrl+C.`);

@@ -15,6 +15,10 @@ do $$ begin
   if to_regnamespace('cron') is null then
     create extension pg_cron;
   end if;
+  if to_regclass('cron.job_run_details') is not null then -- the extension's log of every run, which it never clears
+    perform cron.schedule('forget old runs', '30 1 * * *',
+      $job$delete from cron.job_run_details where end_time < now() - interval '7 days'$job$);
+  end if;
 end $$;
 
 -- The order in which members expect names: C, Ç, D; I before İ. The same locale turns "ilan" into "İLAN".
