@@ -97,7 +97,7 @@ language plpgsql set search_path = '' as $$
 begin
   perform from public.profiles where id = auth.uid() for no key update; -- one after the other
   if private.placed_already(player, auth.uid()) then
-    perform private.refuse('Bu oyuncuyu eklediğin başka bir maç var. Orada sohbete yazana ya da maç başlayana kadar yenisine ekleyemezsin.');
+    perform private.refuse('Bu oyuncuyu başka bir maçına da ekledin. O, sohbete yazınca ya da maç başlayınca yenisine ekleyebilirsin.');
   end if;
 end $$;
 

@@ -311,7 +311,7 @@ describe('whoever was only put into a match', () => {
       await db.query('select admin_cancel_post($1)', [first]); // nor does it help to add and cancel all day long
       await db.as(AYSE);
       for (const again of [ADD, HAND_OVER])
-        expect(await db.refusal(again, [second, BORA])).toMatch('eklediğin başka bir maç var');
+        expect(await db.refusal(again, [second, BORA])).toMatch('başka bir maçına da ekledin');
       await db.as('schema');
       await befriend(db, AYSE, BORA);
       await db.as(AYSE);
