@@ -1,12 +1,20 @@
 import {test as anyTest, type Browser, type Page} from '@playwright/test';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {WHATS_NEW} from '../src/data/whatsNew.ts';
+import {tapUntilTaken} from './tapUntilTaken';
 
 const PASSWORD = '246810';
 const MATCH_NEWS = ['match_roster', 'match_pick', 'match_reminder', 'score_reminder', 'rate_prompt', 'share_prompt'];
 
 /** Afterwards the phones of `openAs` are gone, so that they neither cost time nor answer for their members any more. */
-export const test = anyTest.extend<{closesPhones: undefined}>({
+export const test = anyTest.extend<{closesPhones: undefined; tapsUntilTaken: undefined}>({
+  tapsUntilTaken: [
+    async ({page}, use) => {
+      tapUntilTaken(page);
+      await use(undefined);
+    },
+    {auto: true},
+  ],
   closesPhones: [
     async ({browser}, use) => {
       await use(undefined);

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
-import {Modal} from 'react-native';
 import {supabase} from '@/backend/client';
+import {Modal} from '@/kit/Modal';
 import {openPage} from '@/kit/openPage';
 import {type Announcement, AnnouncementView} from './AnnouncementView';
 import {setBusy, waitForTurn} from './promptTurns';

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {KeyboardAvoidingView, Modal, ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {color} from '@/kit/color';
@@ -7,6 +7,7 @@ import {EnergyBackground} from '@/kit/EnergyBackground';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {useAuth} from './AuthProvider';
 import {PinRow} from './PinRow';

@@ -1,7 +1,8 @@
 import {useState} from 'react';
-import {ActivityIndicator, Modal, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
+import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {REPORT_REASONS, type ReportReason, useBlocks} from './BlocksProvider';

@@ -1,7 +1,7 @@
 import {router} from 'expo-router';
 import {useEffect, useState} from 'react';
-import {Modal} from 'react-native';
 import {serverNow} from '@/backend/serverTime';
+import {Modal} from '@/kit/Modal';
 import {SCREENSHOT_MODE} from '@/kit/screenshotMode';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';

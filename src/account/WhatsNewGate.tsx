@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
-import {Modal} from 'react-native';
 import {WHATS_NEW} from '@/data/whatsNew';
+import {Modal} from '@/kit/Modal';
 import {readItem, writeItem} from '@/kit/storage';
 import {useAuth} from './AuthProvider';
 import {setBusy} from './promptTurns';

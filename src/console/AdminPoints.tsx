@@ -75,6 +75,7 @@ export function AdminPoints({userId, current, onChanged}: Props) {
           {POINT_STEPS.map(step => (
             <Pressable
               key={step}
+              quick
               accessibilityRole="button"
               style={adminStyles.chip}
               onPress={() => setText(`${Math.max(0, (value ?? current) + step)}`)}

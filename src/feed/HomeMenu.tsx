@@ -1,10 +1,11 @@
 import {type Href, router} from 'expo-router';
-import {Modal, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {useCloseThen} from '@/kit/useCloseThen';
 

@@ -1,5 +1,6 @@
 import {type PropsWithChildren, useLayoutEffect} from 'react';
 import {Platform, type StyleProp, View, type ViewProps, type ViewStyle} from 'react-native';
+import {comesInFront} from './steady';
 
 interface Props {
   covered: boolean;
@@ -11,6 +12,8 @@ interface Props {
  * reaches it; afterwards the focus returns to where it was.
  */
 export function Beneath({covered, style, children}: PropsWithChildren<Props>) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what covers it comes, or goes
+  useLayoutEffect(() => comesInFront(), [covered]);
   useLayoutEffect(() => {
     if (!covered || Platform.OS !== 'web') return;
     const focused = document.activeElement as HTMLElement | null;

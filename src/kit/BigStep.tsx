@@ -1,4 +1,4 @@
-import {type PropsWithChildren, type ReactNode, useRef} from 'react';
+import {type PropsWithChildren, type ReactNode, useLayoutEffect, useRef} from 'react';
 import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BigTitle} from './BigTitle';
 import {bigStyles} from './bigStyles';
@@ -10,6 +10,7 @@ import {LimePill} from './LimePill';
 import {Pressable} from './Pressable';
 import {ProgressRing} from './ProgressRing';
 import {StepIn} from './StepIn';
+import {comesInFront} from './steady';
 import {twoDigits} from './twoDigits';
 import {useSystemBack} from './useSystemBack';
 
@@ -39,6 +40,8 @@ export function BigStep(props: PropsWithChildren<Props>) {
   const {stepKey, index, total, onBack, topRight, hello, title, children, hint, error, onNext, nextLabel, busy} = props;
   const body = useRef<ScrollView>(null);
   useSystemBack(onBack);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is a new one, though its buttons stay
+  useLayoutEffect(() => comesInFront(), [stepKey]);
   const next =
     onNext &&
     (() => {

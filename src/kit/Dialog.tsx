@@ -1,5 +1,5 @@
 import type {PropsWithChildren} from 'react';
-import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet, Text, View} from 'react-native';
+import {type DimensionValue, KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -7,6 +7,7 @@ import {CloseButton} from './CloseButton';
 import {color} from './color';
 import {dotRoom, Font} from './Font';
 import {Ic} from './Ic';
+import {Modal} from './Modal';
 import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
 

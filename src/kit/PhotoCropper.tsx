@@ -1,6 +1,6 @@
 import {Image} from 'expo-image';
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {ActivityIndicator, Modal, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -8,6 +8,7 @@ import {color} from './color';
 import {cropToJpeg, type PickedPhoto} from './cropToJpeg';
 import {Font} from './Font';
 import {Ic} from './Ic';
+import {Modal} from './Modal';
 import {Pressable} from './Pressable';
 import {cropLayout, framedPart, playOf, within} from './zoomedPhoto';
 

@@ -69,6 +69,7 @@ function VoteButton({label, count, chosen, onPress, children}: VoteButtonProps) 
       accessibilityRole="button"
       accessibilityLabel={`${label}, ${count} oy`}
       accessibilityState={{selected: chosen}}
+      quick={false}
       style={[styles.vote, chosen && styles.chosen]}
       onPress={onPress}
     >

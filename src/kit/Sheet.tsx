@@ -1,7 +1,8 @@
 import type {PropsWithChildren} from 'react';
-import {type DimensionValue, KeyboardAvoidingView, Modal, StyleSheet} from 'react-native';
+import {type DimensionValue, KeyboardAvoidingView, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
+import {Modal} from './Modal';
 import {OwnLists} from './OwnLists';
 import {Pressable} from './Pressable';
 

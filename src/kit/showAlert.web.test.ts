@@ -10,6 +10,10 @@ HTMLDialogElement.prototype.close = function () {
   this.dispatchEvent(new Event('close'));
 };
 
+/** How long an alert has been open when it is answered. */
+let openFor = 400;
+jest.spyOn(performance, 'now').mockImplementation(() => Date.now() - openFor);
+
 const dialogs = () => [...document.querySelectorAll('dialog')];
 const press = (text: string) => [...document.querySelectorAll('button')].find(b => b.textContent === text)?.click();
 /** Escape: the dialog closes unless it refuses. */
@@ -18,7 +22,10 @@ const pressEscape = () => {
   if (dialog?.dispatchEvent(new Event('cancel', {cancelable: true}))) dialog.close();
 };
 
-afterEach(() => document.body.replaceChildren());
+afterEach(() => {
+  document.body.replaceChildren();
+  openFor = 400;
+});
 
 test('a pressed button runs its own action once and closes the alert, before the next one opens', () => {
   const keep = jest.fn();
@@ -43,5 +50,18 @@ test('Escape chooses "cancel"; a question without it stays until it is answered'
 
   showAlert('Hangisi?', undefined, [{text: 'Tekler'}, {text: 'Çiftler'}]);
   pressEscape();
+  expect(dialogs()).toHaveLength(1);
+});
+
+test('what was pressed before anybody could read the alert chooses nothing', () => {
+  const keep = jest.fn();
+  openFor = 300;
+  showAlert('Silinsin mi?', undefined, [
+    {text: 'Vazgeç', style: 'cancel', onPress: keep},
+    {text: 'Sil', onPress: keep},
+  ]);
+  press('Sil');
+  pressEscape();
+  expect(keep).not.toHaveBeenCalled();
   expect(dialogs()).toHaveLength(1);
 });

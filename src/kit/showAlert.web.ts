@@ -1,6 +1,7 @@
 import type {AlertButton} from 'react-native';
 import {color} from './color';
 import {Font} from './Font';
+import {comesInFront, wasSeen} from './steady';
 
 export type {AlertButton};
 
@@ -29,7 +30,8 @@ export function showAlert(title: string, message?: string, buttons?: AlertButton
   const row = element('div', choices.length > 2 ? 'stacked' : '');
   for (const choice of choices) {
     const button = element('button', choice.style ?? 'default', choice.text);
-    button.addEventListener('click', () => {
+    button.addEventListener('click', event => {
+      if (!wasSeen(event)) return event.preventDefault();
       chosen = choice;
       dialog.close();
     });
@@ -38,14 +40,16 @@ export function showAlert(title: string, message?: string, buttons?: AlertButton
   dialog.append(row);
 
   dialog.addEventListener('cancel', event => {
-    if (!chosen) event.preventDefault();
+    if (!chosen || !wasSeen(event)) event.preventDefault();
   });
   dialog.addEventListener('close', () => {
     dialog.remove();
+    comesInFront();
     chosen?.onPress?.();
   });
   document.body.append(dialog);
   dialog.showModal();
+  comesInFront();
 }
 
 function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, className: string, text = '', id = '') {

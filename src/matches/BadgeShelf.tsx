@@ -1,9 +1,10 @@
 import {useState} from 'react';
-import {Modal, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {BADGES, type Badge} from './badges';

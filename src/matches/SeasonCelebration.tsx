@@ -1,4 +1,4 @@
-import {Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import Animated, {cubicBezier, useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Circle, Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
@@ -7,6 +7,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {upper} from '@/kit/upper';

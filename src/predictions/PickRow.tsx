@@ -46,6 +46,7 @@ export function PickRow({players, share, percent, picked, rippleKey, rewardKey, 
       accessibilityRole="button"
       accessibilityLabel={`${names} kazanır, yüzde ${percent}`}
       accessibilityState={{selected: picked}}
+      quick={false}
       style={({pressed}) => [styles.row, picked && styles.picked, pressed && styles.pressed]}
       onPress={onPress}
     >

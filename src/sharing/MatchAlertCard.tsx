@@ -1,9 +1,10 @@
-import {Modal, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {PromptCard} from '@/account/PromptCard';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import type {Notification} from '@/social/NotificationsProvider';
 import type {MatchAlert} from './matchAlerts';

@@ -2,6 +2,7 @@ import {Stack, usePathname} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {Beneath} from '@/kit/Beneath';
 import {color} from '@/kit/color';
+import {framedScreen} from '@/kit/framedScreen';
 import {LeagueStats} from './LeagueStats';
 import {MatchModeLauncher} from './MatchModeLauncher';
 import {PeltoBottomNav} from './PeltoBottomNav';
@@ -15,7 +16,10 @@ export function AppTabs() {
   return (
     <View style={styles.host}>
       <Beneath covered={launcher.shown} style={styles.host}>
-        <Stack screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}} />
+        <Stack
+          screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}}
+          screenLayout={framedScreen}
+        />
         <PeltoBottomNav onNavigate={handleNavigation} />
       </Beneath>
       {launcher.shown && <MatchModeLauncher launcher={launcher} leagueStats={<LeagueStats />} />}

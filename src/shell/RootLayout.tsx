@@ -7,6 +7,7 @@ import {AuthProvider, useAuth} from '@/account/AuthProvider';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {queryClient} from '@/backend/queryClient';
 import {Beneath} from '@/kit/Beneath';
+import {pageScrolls} from '@/kit/steady';
 import '@/kit/tapFeedback'; // reads the member's choice before the first press
 import {AppGates} from './AppGates';
 import {AuthGate} from './AuthGate';
@@ -26,7 +27,7 @@ if (Platform.OS === 'web') InteractionManager.setDeadline(8);
 export function RootLayout() {
   const [introDone, endIntro] = useIntroDone();
   return (
-    <GestureHandlerRootView style={styles.ground}>
+    <GestureHandlerRootView style={styles.ground} onTouchCancel={pageScrolls}>
       <QueryClientProvider client={queryClient}>
         <AuthProvider>
           <AuthGate>

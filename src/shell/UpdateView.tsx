@@ -1,7 +1,7 @@
 import icon from '@assets/images/icon.png';
 import {Image} from 'expo-image';
 import {useEffect, useState} from 'react';
-import {Modal, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import Animated, {
   Easing,
   type SharedValue,
@@ -17,6 +17,7 @@ import {color} from '@/kit/color';
 import {EnergyBackground} from '@/kit/EnergyBackground';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import type {UpdatePhase} from './runUpdateCheck';
 

@@ -105,6 +105,7 @@ export function StoryStage(props: Props) {
   }
   const zone = (label: string, flex: number, onPress: () => void) => (
     <Pressable
+      quick
       feedback={false}
       accessibilityRole="button"
       accessibilityLabel={label}

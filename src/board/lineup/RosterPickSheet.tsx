@@ -1,7 +1,7 @@
 import background from '@assets/images/match-layer-doubles.jpg';
 import {Image} from 'expo-image';
 import {useMemo} from 'react';
-import {Modal, ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -9,6 +9,7 @@ import {CloseButton} from '@/kit/CloseButton';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 import {useCoversApp} from '@/kit/useCoversApp';
 import {BenchCard} from './BenchCard';

@@ -1,8 +1,9 @@
 import {Image} from 'expo-image';
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import type {MatchPhoto} from '@/board/ticket/matchAlbum';
 import {CloseButton} from '@/kit/CloseButton';
+import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';
 
 /** A photo over the whole screen; a tap anywhere closes it. */

@@ -1,0 +1,65 @@
+import {expect, type Locator, type Page} from '@playwright/test';
+import pg from 'pg';
+import {openAs, signedInMember, signIn, test} from './signIn';
+
+/** A finger that presses a button and then, in the same place, whatever comes there within two seconds, as soon as it comes. */
+async function tapHastily(page: Page, button: Locator) {
+  await button.click({trial: true});
+  await page.waitForTimeout(500);
+  const box = await button.boundingBox();
+  if (!box) throw new Error('The button is not there');
+  await page.evaluate(
+    async ([x, y]) => {
+      const tap = {bubbles: true, cancelable: true, clientX: x, clientY: y};
+      let last: Element | null = null;
+      for (const end = Date.now() + 2000; Date.now() < end; await new Promise(requestAnimationFrame)) {
+        const under = document.elementFromPoint(x, y);
+        if (under !== last) under?.dispatchEvent(new MouseEvent('click', tap));
+        last = under;
+      }
+    },
+    [box.x + box.width / 2, box.y + box.height / 2] as const,
+  );
+}
+
+test('a hasty finger deletes no account', async ({page}) => {
+  await signIn(page, undefined, '/profile');
+  await page.getByRole('button', {name: 'Menüyü aç'}).click();
+  await page.getByRole('button', {name: 'Hesabımı sil'}).click();
+  await tapHastily(page, page.getByRole('button', {name: 'Devam'}));
+  await expect(page.getByRole('alertdialog', {name: 'Emin misin?'})).toBeVisible();
+});
+
+test('a hasty finger confirms one result, not the next one too', async ({browser}) => {
+  const page = await openAs(browser, 'gizem.ucar', '/matches');
+  const {id} = await signedInMember(page);
+  const database = new pg.Client(process.env.TEST_DATABASE);
+  await database.connect();
+  await database.query(
+    `insert into match_results (reporter_id, opponent_id, format, winner_id, score, played_at, awaiting_ids)
+     select id, $1, 'Tekler', id, '6-1 6-2', now() - interval '1 day', array[$1::uuid]
+     from profiles where username in ('kaan.dogan', 'melis_duman', 'nehir.acar')`,
+    [id],
+  );
+  await database.end();
+  await page.reload();
+  const confirm = page.getByRole('button', {name: 'ONAYLA'});
+  await expect(confirm).toHaveCount(3);
+  await tapHastily(page, confirm.first());
+  await expect(confirm).toHaveCount(2);
+});
+
+test('the ball of the dock does not open under the finger that planned a match', async ({page}) => {
+  await signIn(page, 'sibel.avci@pelto.example', '/matches');
+  const ball = await page.getByRole('button', {name: 'Maç yap'}).boundingBox();
+  await page.goto('/create-match?venue=Fidanlık Kortları');
+  const plan = page.getByRole('button', {name: /Maçı planla/});
+  await plan.scrollIntoViewIfNeeded();
+  const button = await plan.boundingBox();
+  if (!ball || !button) throw new Error('The ball or the button is not there');
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, button.y + button.height / 2 - (ball.y + ball.height / 2));
+  await tapHastily(page, plan);
+  await expect(page).toHaveURL(/\/matches$/);
+  await expect(page.getByRole('dialog', {name: 'Maç yap'})).toHaveCount(0);
+});

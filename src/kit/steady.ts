@@ -1,0 +1,127 @@
+import {createContext, type RefObject, use, useLayoutEffect, useState} from 'react';
+import {type GestureResponderEvent, Platform, type View} from 'react-native';
+
+/** A tap means what has stood under the finger for so long; nobody has read what came or moved there since. */
+const STEADY_MS = 400;
+
+/** After a change of the page its controls are looked at once, when it has been drawn. */
+const DRAWN_MS = 100;
+
+interface Control {
+  element: RefObject<View | null>;
+  /** When it came, moved to another place or was last tapped. */
+  since: number;
+  place?: DOMRect;
+}
+
+/** When something last came in front of the whole app, or was uncovered. */
+const app = {since: Number.NEGATIVE_INFINITY};
+const controls = new Set<Control>();
+let lastTap = Number.NEGATIVE_INFINITY;
+let changed = 0;
+let scrolled = 0;
+/** Whether only scrolling moved the controls since the last look. */
+let scrolling = false;
+let nextLook: ReturnType<typeof setTimeout> | undefined;
+
+/** The screen around a control, with the moment when it came in front. */
+export const ScreenInFront = createContext(app);
+
+/** Called when a sheet, an alert or a layer opens or closes: no tap meets what it shows or uncovers before it was seen. */
+export function comesInFront(screen = app): void {
+  screen.since = performance.now();
+}
+
+/** Whether what is in front now had been there for a moment when this happened. */
+export const wasSeen = (event: Event): boolean => event.timeStamp - app.since >= STEADY_MS;
+
+/** Keeps an eye on a control as long as it is there; the answer tells whether it takes a tap. */
+export function useSteady(element: RefObject<View | null>): (at: number | null, quick: boolean) => boolean {
+  const screen = use(ScreenInFront);
+  const [control] = useState<Control>(() => ({element, since: 0}));
+  useLayoutEffect(() => watch(control), [control]);
+  return (at, quick) => takesTap(control, screen, at, quick);
+}
+
+function watch(control: Control) {
+  control.since = performance.now();
+  controls.add(control);
+  pageChanges();
+  return () => {
+    controls.delete(control);
+    pageChanges();
+  };
+}
+
+function takesTap(control: Control, screen: {since: number}, at: number | null, quick: boolean): boolean {
+  if (at === null) return true;
+  tapped(at);
+  if (nextLook) look();
+  const since = Math.max(app.since, screen.since, quick ? 0 : control.since);
+  if (at - since < STEADY_MS) return false;
+  control.since = at;
+  return true;
+}
+
+/** The tap's own time, however late its handler runs; null for a press that no finger made. */
+export function tapTime(event?: GestureResponderEvent): number | null {
+  const {timeStamp, timestamp} = (event?.nativeEvent ?? {}) as {timeStamp?: number; timestamp?: number};
+  const at = timeStamp ?? timestamp;
+  if (at === undefined) return null;
+  const now = performance.now();
+  return now - at < 5000 && at <= now ? at : now; // some phones count from another moment
+}
+
+/** Told of taps that reach no control of the app's. */
+export function tapped(at = performance.now()): void {
+  lastTap = at;
+}
+
+/** How long it takes until the last tap lies back a moment. */
+export const untilSteady = (): number => Math.max(0, lastTap + STEADY_MS - performance.now());
+
+/** Told of all that may move controls, except scrolling. */
+function pageChanges() {
+  changed = performance.now();
+  scrolling &&= nextLook !== undefined;
+  nextLook ??= setTimeout(lookWhenStill, DRAWN_MS);
+}
+
+/** Told while the page scrolls. What scrolls because its content changed has moved. */
+export function pageScrolls(): void {
+  scrolled = performance.now();
+  scrolling ||= nextLook === undefined;
+  nextLook ??= setTimeout(lookWhenStill, DRAWN_MS);
+}
+
+function lookWhenStill() {
+  if (scrolling && performance.now() - scrolled < DRAWN_MS) nextLook = setTimeout(lookWhenStill, DRAWN_MS);
+  else look();
+}
+
+/** Notes where the controls are now, and which of them moved. */
+function look() {
+  clearTimeout(nextLook);
+  nextLook = undefined;
+  let moved = false;
+  for (const control of controls) {
+    const place = control.element.current?.getBoundingClientRect?.();
+    if (control.place && place && leaves(control.place, place)) {
+      moved = true;
+      if (!scrolling) control.since = Math.max(control.since, changed);
+    }
+    control.place = place;
+  }
+  // A phone tells only when scrolling begins.
+  scrolling &&= moved && Platform.OS !== 'web';
+  if (scrolling) nextLook = setTimeout(look, DRAWN_MS);
+}
+
+/** Whether a finger in the middle of the one place would miss the other. */
+const leaves = (before: DOMRect, now: DOMRect) =>
+  Math.abs(now.x - before.x) > before.width / 2 || Math.abs(now.y - before.y) > before.height / 2;
+
+if (Platform.OS === 'web') {
+  new MutationObserver(pageChanges).observe(document, {childList: true, subtree: true});
+  document.addEventListener('scroll', pageScrolls, {capture: true, passive: true});
+}
