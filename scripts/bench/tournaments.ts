@@ -53,7 +53,7 @@ export default [
 /** As many tournaments as there are runs, each with the same players. Answers their ids. */
 async function fill(database: pg.Client): Promise<string[]> {
   await database.query(
-    `insert into auth.users (id, email) select ('20000000-0000-4000-8000-' || lpad(n::text, 12, '0'))::uuid, n || '@example.com'
+    `insert into auth.users (id, email, email_confirmed_at) select ('20000000-0000-4000-8000-' || lpad(n::text, 12, '0'))::uuid, n || '@example.com', now()
      from generate_series(1, ${ENTRIES}) n`,
   );
   const {rows} = await database.query(

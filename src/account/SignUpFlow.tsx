@@ -69,7 +69,15 @@ export function SignUpFlow({onExit, onSignIn}: Props) {
     if (problem) return;
     setBusy(true);
     // Whatever else than a clear "no" comes back, the account's creation itself decides.
-    const free = await supabase?.rpc('username_available', {p_username: username});
+    const [free, named] = await Promise.all([
+      supabase?.rpc('username_available', {p_username: username}),
+      supabase?.rpc('name_problem', {p_name: answers.fullName}),
+    ]);
+    if (named?.data) {
+      setBusy(false);
+      go('name');
+      return setError(named.data);
+    }
     const result =
       free?.data === false && !free.error
         ? {error: `@${username} alınmış. Başka bir kullanıcı adı dene.`}

@@ -20,12 +20,11 @@ test.each([
 test('each answer is refused at its own border', () => {
   const refused = (problem: (answer: never) => string | null, answers: (string | number)[]) =>
     answers.filter(answer => problem(answer as never) !== null);
-  expect(refused(nameProblem, ['', 'Elif', 'A B', ' A B ', 'Al B', 'A   B', 'Elif Kaya', 'PELTO Süpport'])).toEqual([
+  expect(refused(nameProblem, ['', 'Elif', 'A B', ' A B ', 'Al B', 'A   B', 'Elif Kaya'])).toEqual([
     '',
     'Elif',
     'A B',
     ' A B ',
-    'PELTO Süpport',
   ]);
   expect(refused(ageProblem, [Number.NaN, 0, 12, 13, 99, 100])).toEqual([Number.NaN, 0, 12, 100]);
   expect(refused(usernameProblem, ['ab', 'abc', 'a.b_9', 'şeker', 'Elif', 'a'.repeat(24), 'a'.repeat(25)])).toEqual([

@@ -7,9 +7,7 @@ export const firstName = (fullName: string) => fullName.trim().split(/\s+/)[0] ?
 
 export function nameProblem(fullName: string): string | null {
   const name = fullName.trim();
-  if (!/\s/.test(name) || name.length < 4) return 'Adını ve soyadını birlikte yaz.';
-  // The name of those who answer for the app; the backend knows it in every disguise.
-  return /pelto(support|destek)/.test(plainLetters(name).replace(/[^a-z]/g, '')) ? 'Bu adı kullanamazsın.' : null;
+  return /\s/.test(name) && name.length >= 4 ? null : 'Adını ve soyadını birlikte yaz.';
 }
 
 export function ageProblem(age: number): string | null {

@@ -438,6 +438,7 @@ export interface Database {
       my_pair_warning: {Args: {p_post: string}; Returns: {full_name: string; rakip: number; takim: number}[]};
       my_sportsmanship_ratings: {Args: {p_source: string; p_ref: string}; Returns: {rated_id: string; stars: number; tags: string[]}[]};
       my_tournament_opponents: {Args: Record<PropertyKey, never>; Returns: {tournament_id: string; title: string; image_url: string; my_status: string; opp_entry: string; opp_name: string; opp_status: string; scheduled_at: string; venue: string}[]};
+      name_problem: {Args: {p_name: string}; Returns: string};
       newest_comments: {Args: {p_post: string}; Returns: Database['public']['Tables']['feed_comments']['Row'][]; SetofOptions: {from: '*'; to: 'feed_comments'; isOneToOne: false; isSetofReturn: true}};
       newest_posts: {Args: Record<PropertyKey, never>; Returns: Database['public']['Tables']['feed_posts']['Row'][]; SetofOptions: {from: '*'; to: 'feed_posts'; isOneToOne: false; isSetofReturn: true}};
       newest_stories: {Args: Record<PropertyKey, never>; Returns: Database['public']['Tables']['stories']['Row'][]; SetofOptions: {from: '*'; to: 'stories'; isOneToOne: false; isSetofReturn: true}};

@@ -1,23 +1,10 @@
 -- Members: one row each, made at sign-up, readable by every signed-in member, so nothing private stands in it.
 
-/* Whether a name reads like the one in which operators speak to members, also with other signs between its letters, with letters of
-   other alphabets, digits or doubled letters in it. An l counts as an i here. */
-create function private.is_support_name(name text) returns boolean
-language sql immutable set search_path = '' as $$
-  select regexp_replace(regexp_replace(translate(lower(normalize(name, nfkd) collate private.turkish),
-    'рρᴘеεєᴇ3€lıιіӏʟł1|!тτᴛŧ7+оοσօᴏø0ѕꜱ5$υսᴜμгʀԁᴅđкκᴋ',
-    'pppeeeeeeiiiiiiiiiittttttooooooossssuuuurrdddkkk'), '[^a-z]', '', 'g'), '(.)\1+', '\1', 'g')
-    ~ 'peito(suport|destek)';
-$$;
-grant execute on function private.is_support_name to authenticated, service_role;
-
 create table public.profiles (
   id uuid primary key references auth.users on delete cascade,
   username text unique check (private.must(username ~ '^[a-z0-9._]{3,24}$',
-    'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.'))
-    check (private.must(not private.is_support_name(username), 'Bu kullanıcı adını kullanamazsın.')),
-  full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.'))
-    check (private.must(not private.is_support_name(full_name), 'Bu adı kullanamazsın.')),
+    'Kullanıcı adı: 3-24 karakter; küçük harf, rakam, nokta ve alt çizgi.')),
+  full_name text check (private.must(char_length(full_name) <= 80, 'Adın en fazla 80 karakter olabilir.')),
   age integer check (private.must(age between 1 and 120, 'Yaşın 1 ile 120 arasında olmalı.')),
   birth_year integer,
   gender text check (private.must(gender in ('K', 'E'), 'Cinsiyet için Kadın veya Erkek seç.')),
@@ -44,7 +31,7 @@ create table public.profiles (
   level_test_at timestamptz,
   is_coach boolean not null default false,
   banned_until timestamptz, -- 'infinity' does not reach the app as a date: an indefinite suspension ends in 2999
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now() -- 'infinity' until the address is confirmed: nobody joined yet
 );
 create index profiles_ranking_idx on public.profiles (points desc, created_at);
 create index profiles_created_at_idx on public.profiles (created_at desc);
@@ -54,7 +41,8 @@ alter table public.app_admins add foreign key (user_id) references public.profil
 
 alter table public.profiles enable row level security;
 grant select, update on public.profiles to authenticated;
-create policy "members see each other" on public.profiles for select to authenticated using (true);
+create policy "members see each other" on public.profiles for select to authenticated
+  using (isfinite(created_at) or id = (select auth.uid()));
 create policy "members change themselves" on public.profiles for update to authenticated
   using (id = (select auth.uid())) with check (id = (select auth.uid()));
 
@@ -68,23 +56,33 @@ begin
   if (typed ->> 'age')::numeric < 13 then
     perform private.refuse('PELTO’yı kullanmak için en az 13 yaşında olmalısın.');
   end if;
-  insert into public.profiles (id, username, full_name, age, gender, city, district, level, play_format, play_times)
+  insert into public.profiles (id, username, full_name, age, gender, city, district, level, play_format, play_times, created_at)
   values (
     new.id,
     nullif(lower(trim(typed ->> 'username')), ''),
     trim(typed ->> 'full_name'),
     (typed ->> 'age')::integer,
     typed ->> 'gender',
-    typed ->> 'city',
-    typed ->> 'district',
+    case when private.is_offered(typed ->> 'city', typed ->> 'district') then typed ->> 'city' end,
+    case when private.is_offered(typed ->> 'city', typed ->> 'district') then typed ->> 'district' end,
     typed ->> 'level',
     typed ->> 'play_format',
     case when jsonb_typeof(typed -> 'play_times') = 'array'
-      then array(select jsonb_array_elements_text(typed -> 'play_times')) end
+      then array(select jsonb_array_elements_text(typed -> 'play_times')) end,
+    case when new.email_confirmed_at is null then 'infinity' else now() end
   );
   return new;
 end $$;
 create trigger create_profile after insert on auth.users for each row execute function private.create_profile();
+
+create function private.join_when_confirmed() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  update public.profiles set created_at = now() where id = new.id;
+  return null;
+end $$;
+create trigger join_when_confirmed after update on auth.users
+  for each row when (old.email_confirmed_at is null and new.email_confirmed_at is not null) execute function private.join_when_confirmed();
 
 /* A member's own update keeps what only the schema may write, whatever was sent. Procedures run with their owner's rights and pass. */
 create function private.keep_backend_columns() returns trigger
@@ -216,6 +214,8 @@ begin
   end if;
   return null;
 end $$;
+create trigger offered_place before update of city, district on public.profiles
+  for each row when (current_user = 'authenticated') execute function private.refuse_unknown_place();
 create trigger refuse_suspended before update on public.profiles for each statement execute function private.refuse_suspended();
 
 -- What members did in a day, apart from the rows that it left: whoever deletes those gets no deed back.

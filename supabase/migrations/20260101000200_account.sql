@@ -300,9 +300,16 @@ grant execute on function public.admin_member_info to authenticated;
 /* Visitors ask this while they sign up. */
 create function public.username_available(p_username text) returns boolean
 language sql stable security definer set search_path = '' as $$
-  select not exists (select from public.profiles where username = lower(trim(p_username)));
+  select private.line_problem(p_username, true) is null
+    and not exists (select from public.profiles where username = lower(trim(p_username)));
 $$;
-grant execute on function public.username_available to anon, authenticated;
+
+/* Why a newcomer can't have this name, in a sentence; null when they can. */
+create function public.name_problem(p_name text) returns text
+language sql immutable security definer set search_path = '' as $$
+  select private.line_problem(private.one_line(left(p_name, 80)), true);
+$$;
+grant execute on function public.username_available, public.name_problem to anon, authenticated;
 
 /* The profile goes with the account, and everything of the member's with the profile. A suspension is not escaped this way. */
 create function public.delete_my_account() returns void

@@ -215,6 +215,8 @@ create trigger follow_vote after insert or update or delete on public.match_vote
 create trigger photo_rules before insert on public.match_photos
   for each row when (current_user = 'authenticated') execute function private.check_photo();
 
+create trigger offered_place before insert on public.match_posts
+  for each row when (current_user = 'authenticated') execute function private.refuse_unknown_place();
 create trigger refuse_suspended before insert or update on public.match_posts
   for each statement execute function private.refuse_suspended();
 create trigger refuse_suspended before insert or update or delete on public.match_votes

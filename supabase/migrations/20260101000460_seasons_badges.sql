@@ -35,7 +35,7 @@ create function public.district_rank(p_user uuid) returns integer
 language sql stable security definer set search_path = '' as $$
   select 1 + (
     select count(*) from public.profiles ahead
-    where ahead.city = me.city and ahead.district = me.district and ahead.points >= me.points
+    where ahead.city = me.city and ahead.district = me.district and ahead.points >= me.points and isfinite(ahead.created_at)
       and (ahead.points > me.points or ahead.wins > me.wins
         or ahead.wins = me.wins and coalesce(ahead.full_name, '') < coalesce(me.full_name, '') collate private.turkish)
   )::integer
@@ -133,7 +133,8 @@ begin
   left join (
     select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
     where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id
-  ) played on played.player_id = member.id;
+  ) played on played.player_id = member.id
+  where isfinite(created_at);
   perform private.rank_season(ended);
   perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), actor => null)
   from public.season_results where season = ended;

@@ -328,8 +328,8 @@ create table private.invitations (
 );
 create index invitations_inviter_id_idx on private.invitations (inviter_id);
 
-/* Gives a new member their code, links them to whoever invited them, and tells both that member and the operators. */
-create function private.welcome_member() returns trigger
+/* Gives a new member their code and links them to whoever invited them. */
+create function private.link_invitation() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
   inviter uuid;
@@ -343,13 +343,24 @@ begin
     on conflict (code) do nothing;
     exit when found;
   end loop;
-  perform private.notify(inviter, 'invite', actor => new.id);
-  perform private.notify_operators('admin.member', jsonb_build_object('place',
-    concat_ws(', ', new.raw_user_meta_data ->> 'district', new.raw_user_meta_data ->> 'city')), actor => new.id);
   return null;
 end $$;
 -- after create_profile: triggers run in the order of their names
-create trigger welcome_member after insert on auth.users for each row execute function private.welcome_member();
+create trigger link_invitation after insert on auth.users for each row execute function private.link_invitation();
+
+/* Tells whoever invited a member, and the operators, once the address is confirmed. */
+create function private.welcome_member() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  perform private.notify(inviter_id, 'invite', actor => new.id) from private.invitations where member_id = new.id;
+  perform private.notify_operators('admin.member', jsonb_build_object('place', concat_ws(', ', district, city)), actor => new.id)
+  from public.profiles where id = new.id;
+  return null;
+end $$;
+create trigger welcome_member after insert on auth.users
+  for each row when (new.email_confirmed_at is not null) execute function private.welcome_member();
+create trigger welcome_member_later after update on auth.users
+  for each row when (old.email_confirmed_at is null and new.email_confirmed_at is not null) execute function private.welcome_member();
 
 create function private.tell_of_first_match() returns trigger
 language plpgsql security definer set search_path = '' as $$

@@ -2,8 +2,7 @@
 
 create table public.chat_groups (
   id uuid primary key default gen_random_uuid(),
-  name text not null check (private.must(char_length(name) between 1 and 40, 'Grup adı 1-40 karakter olmalı.'))
-    check (private.must(not private.is_support_name(name), 'Bu adı kullanamazsın.')),
+  name text not null check (private.must(char_length(name) between 1 and 40, 'Grup adı 1-40 karakter olmalı.')),
   owner_id uuid references public.profiles on delete set null,
   avatar_url text,
   created_at timestamptz not null default now()

@@ -87,7 +87,7 @@ begin
   select * into me from public.profiles where id = private.active_caller() for no key update; -- one at a time: the limit below
   if coalesce(me.avatar_url, '') = '' then
     perform private.refuse('Maç anketi açmak için profil fotoğrafı eklemelisin.');
-  elsif coalesce(trim(p_city), '') = '' or coalesce(trim(p_district), '') = '' then
+  elsif coalesce(trim(p_city), '') = '' or coalesce(trim(p_district), '') = '' or not private.is_offered(trim(p_city), trim(p_district)) then
     perform private.refuse('Önce semtini seç.');
   elsif (p_format in ('Tekler', 'Çiftler')) is not true then
     perform private.refuse('Maç türünü seç.');

@@ -47,8 +47,8 @@ test('members challenge who stands up to ten places above them in their own dist
     await db.as('schema');
     await db.query("update profiles set city = 'İstanbul' where id = $1", [BORA]);
     await db.query(
-      `insert into auth.users (email, raw_user_meta_data)
-       select n || '@example.com', '{"city": "İstanbul", "district": "Kadıköy"}' from generate_series(1, 9) n`,
+      `insert into auth.users (email, email_confirmed_at, raw_user_meta_data)
+       select n || '@example.com', now(), '{"city": "İstanbul", "district": "Kadıköy"}' from generate_series(1, 9) n`,
     );
     await db.query('update profiles set points = 985 where username is null');
     await db.as(AYSE);

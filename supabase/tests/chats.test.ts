@@ -169,7 +169,7 @@ describe('groups', () => {
       expect(await db.refusal(create, ['Yabancılar', [DENIZ]])).toMatch('sadece arkadaşlarını');
       expect(await db.refusal(create, ['Ben', [AYSE]])).toMatch('En az bir arkadaşını');
       expect(await db.refusal(create, [' ', [BORA]])).toMatch('1-40 karakter');
-      expect(await db.refusal(create, ['PELTO  Support', [BORA]])).toMatch('Bu adı kullanamazsın');
+      expect(await db.refusal(create, ['PELTO  Support', [BORA]])).toMatch('PELTO adını');
       expect(await db.query(create, ['Pazar çiftleri', [BORA, CAN]])).toEqual([{id: group}]); // the first answer was lost
 
       await db.as(BORA);

@@ -85,7 +85,7 @@ const FAULTS = {
 describeAtOnce('a league whose members all act at random and at once', ({schema, atOnce}) => {
   test('nobody blocks another, and every point has a reason', async () => {
     await schema.query(
-      "insert into auth.users (id, email) select gen_random_uuid(), n || '@example.com' from generate_series(1, 9) n",
+      "insert into auth.users (id, email, email_confirmed_at) select gen_random_uuid(), n || '@example.com', now() from generate_series(1, 9) n",
     );
     await schema.query("update profiles set points = 5000, avatar_url = 'https://localhost/photo.jpg'");
     const members = await schema.query('select id from profiles where id <> $1', [OPERATOR]);

@@ -152,7 +152,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";
     for (let round = 0; round < 10; round++) {
       const [{id}] = await schema.query(
-        "insert into auth.users (id, email) values (gen_random_uuid(), $1 || '@example.com') returning id",
+        "insert into auth.users (id, email, email_confirmed_at) values (gen_random_uuid(), $1 || '@example.com', now()) returning id",
         [round],
       );
       const listings = (owner: string, wanted = {}) =>

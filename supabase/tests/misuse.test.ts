@@ -120,8 +120,8 @@ test('nobody fills another inbox, neither with one message nor with many', () =>
 test('a lively chat goes on ringing, a hundred strangers approached in a day are the last that hear it', () =>
   asMember('schema', async db => {
     await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
-    await db.query(`insert into auth.users (id, email)
-      select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com' from generate_series(1, 100) n`);
+    await db.query(`insert into auth.users (id, email, email_confirmed_at)
+      select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com', now() from generate_series(1, 100) n`);
     await db.as(AYSE);
     for (let message = 0; message < 30; message++) {
       await db.query('insert into messages (recipient_id, body) values ($1, $2)', [BORA, 'Selam']);
@@ -308,23 +308,6 @@ test('a tag sent a thousand times counts once', () =>
     expect(await db.query("select tags from my_sportsmanship_ratings('match', $1)", [post])).toEqual([
       {tags: ['kaba']},
     ]);
-  }));
-
-test('nobody speaks in the name of the operators', () =>
-  asMember(AYSE, async db => {
-    for (const name of [
-      'PELTO SUPPORT',
-      'Pelto  destek ekibi',
-      'PELTO\u00a0-\u200bSUPPORT',
-      'РЕLТО ЅUРРОRТ', // Cyrillic
-      'PEIT0 SUPORT',
-      'ＰＥＬＴＯ ＳＵＰＰＯＲＴ',
-      'Pélto Süpport',
-      '𝐏𝐄𝐋𝐓𝐎 𝐃𝐄𝐒𝐓𝐄𝐊',
-    ])
-      expect(`${name}: ${await db.refusal('update profiles set full_name = $1', [name])}`).toMatch('Bu adı');
-    expect(await db.refusal("update profiles set username = 'pelt0.support'")).toMatch('Bu kullanıcı adını');
-    await db.query("update profiles set full_name = 'Pelin Destekçi'");
   }));
 
 test('nobody learns from a refusal who blocked whom, or who is whose friend', () =>

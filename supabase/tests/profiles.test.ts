@@ -1,5 +1,5 @@
 import {asMember} from './asMember';
-import {AYSE, BORA, CAN, DENIZ} from './members';
+import {AYSE, BORA, CAN, DENIZ, OPERATOR} from './members';
 
 const NEWCOMER = '00000000-0000-4000-8000-000000000001';
 
@@ -65,6 +65,17 @@ test('sign-up makes the profile, and fails only for a taken username or a child'
     await db.query(signUp, [NEWCOMER, 'a@b.c', typed]);
     const [profile] = await db.query('select * from profiles where id = $1', [NEWCOMER]);
     expect(profile).toMatchObject({full_name: 'Ada Su', username: 'ada.su', age: 13, points: 1000, play_times: []});
+
+    // Until the address is confirmed nobody else hears of them.
+    const seen = async () => (await db.query('select id from profiles where id = $1', [NEWCOMER])).length;
+    const told = "select title from notifications where kind = 'admin'";
+    await db.as(OPERATOR);
+    expect([await seen(), await db.query(told)]).toEqual([0, []]);
+    await db.as('schema');
+    await db.query('update auth.users set email_confirmed_at = now() where id = $1', [NEWCOMER]);
+    await db.as(OPERATOR);
+    expect([await seen(), await db.query(told)]).toEqual([1, [{title: 'Yeni üye: Ada Su'}]]);
+
     await db.as(null);
     const [{free, taken}] = await db.query("select username_available('ada') free, username_available('ada.su') taken");
     expect([free, taken]).toEqual([true, false]);

@@ -8,7 +8,7 @@ const openToSuspended = [
 ];
 
 /** Procedures that visitors may call. */
-const openToVisitors = ['username_available'];
+const openToVisitors = ['username_available', 'name_problem'];
 
 /** Each check names what breaks its rule. Every `offence` breaks it on purpose, to show that the check would notice. */
 const checks: Record<string, {names: string; values?: unknown[]; offence: string | string[]}> = {

@@ -214,7 +214,7 @@ describe('invite codes', () => {
       await db.as('schema');
       const typed = {full_name: 'Filiz Fi', username: 'filiz', invite_code: code.toLowerCase()};
       const [{id}] = await db.query(
-        "insert into auth.users (email, raw_user_meta_data) values ('filiz@example.com', $1) returning id",
+        "insert into auth.users (email, email_confirmed_at, raw_user_meta_data) values ('filiz@example.com', now(), $1) returning id",
         [typed],
       );
       expect(await stats(db, id)).toMatchObject({referred: true, can_redeem: false});

@@ -31,7 +31,7 @@ const playerId = (number: number) => `30000000-0000-4000-8000-${String(number).p
 async function addPlayers(db: MemberDatabase, count: number) {
   await db.as('schema');
   await db.query(
-    `insert into auth.users (id, email) select ('30000000-0000-4000-8000-' || lpad(n::text, 12, '0'))::uuid, n || '@example.com'
+    `insert into auth.users (id, email, email_confirmed_at) select ('30000000-0000-4000-8000-' || lpad(n::text, 12, '0'))::uuid, n || '@example.com', now()
      from generate_series(1, $1::integer) n`,
     [count],
   );
