@@ -152,7 +152,7 @@ test.each([
 ])('a member signs out on this device though the backend %s', async (_, signOut) => {
   mockBackend.signOut = signOut;
   const auth = await start();
-  auth.current.signOut();
+  act(() => void auth.current.signOut());
   await pass(4000);
   expect(auth.current).toMatchObject({session: null, profile: null});
 });

@@ -329,7 +329,7 @@ test('who leaves opens the match again; leaving late costs points, and three war
     expect(await db.refusal(leave, [late])).toMatch('kadrosunda değilsin');
 
     await db.as(AYSE);
-    expect(await db.refusal(leave, [hosted])).toMatch('"Yönet"');
+    expect(await db.refusal(leave, [hosted])).toMatch('oynamıyorsun');
     await db.query(leave, [owned]);
     expect(await listing(db, owned)).toMatchObject({owner_id: BORA, status: 'open', roster_confirmed_at: null});
 
