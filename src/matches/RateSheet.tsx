@@ -19,6 +19,8 @@ interface Props {
   refId: string | null;
   /** The players of the other side. */
   targets: {id: string; name: string}[];
+  /** The match moved no points, so rating it earns none. */
+  unranked?: boolean;
   onClose: () => void;
   onSaved?: (refId: string) => void;
 }
@@ -43,7 +45,7 @@ interface Rating {
 
 const UNRATED: Rating = {stars: 0, tags: []};
 
-function RatingForm({source, refId, targets, onClose, onSaved}: Props & {refId: string}) {
+function RatingForm({source, refId, targets, unranked, onClose, onSaved}: Props & {refId: string}) {
   const insets = useSafeAreaInsets();
   const earlier = useEarlierRatings(source, refId);
   const [touched, setTouched] = useState<Record<string, Rating>>({});
@@ -81,8 +83,8 @@ function RatingForm({source, refId, targets, onClose, onSaved}: Props & {refId: 
     <GlassSheet title="Rakibini değerlendir" bottomInset={insets.bottom} style={styles.sheet}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.players} showsVerticalScrollIndicator={false}>
         <Text style={styles.note}>
-          Değerlendiren her maç için 1 PELTO puanı kazanır. Centilmenlik puanı anonimdir; maçtan sonra 7 gün içinde
-          verilir ve istediğin zaman güncellenir.
+          {!unranked && 'Değerlendiren her maç için 1 PELTO puanı kazanır. '}
+          Centilmenlik puanı anonimdir; maçtan sonra 7 gün içinde verilir ve istediğin zaman güncellenir.
         </Text>
         {targets.map(({id, name}) => (
           <PlayerRating key={id} name={name} rating={ratingOf(id)} onChange={change => rate(id, change)} />

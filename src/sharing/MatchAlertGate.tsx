@@ -3,11 +3,14 @@ import {useState} from 'react';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
+import {serverNow} from '@/backend/serverTime';
 import {openPage} from '@/kit/openPage';
 import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
+import {useMatches} from '@/matches/MatchesProvider';
 import {type MatchResult, RESULT_COLUMNS} from '@/matches/matchRecords';
 import {RateSheet} from '@/matches/RateSheet';
+import {resultTeams} from '@/matches/resultTeams';
 import {type Notification, useNotifications} from '@/social/NotificationsProvider';
 import {MatchAlertCard} from './MatchAlertCard';
 import {alertOf, listingIn, nextAlert} from './matchAlerts';
@@ -26,6 +29,7 @@ export function MatchAlertGate() {
   const memberId = useMemberId();
   const {isLive, items, markRead} = useNotifications();
   const onSignIn = (useSegments()[0] as string | undefined) === 'auth';
+  const {posts, known, failed} = useMatches(state => state.server);
   const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
   const [dismissed, setDismissed] = useState<number[]>([]);
   const [followed, setFollowed] = useState<Followed | null>(null);
@@ -37,21 +41,26 @@ export function MatchAlertGate() {
     );
   }
   if (followed) {
+    const unranked = resultTeams(followed.result, memberId).myUnranked;
     return (
       <RateSheet
         source="match"
         refId={followed.postId}
         targets={otherSide(followed.result, memberId)}
+        unranked={unranked}
         onClose={close}
         onSaved={() => {
           close();
-          showAlert('Teşekkürler', 'Değerlendirmen kaydedildi, 1 PELTO puanı hesabına eklendi.');
+          if (!unranked) showAlert('Teşekkürler', 'Değerlendirmen kaydedildi, 1 PELTO puanı hesabına eklendi.');
         }}
       />
     );
   }
 
-  const notification = isLive && !onSignIn && !suspended ? nextAlert(items, dismissed) : undefined;
+  const hasBegun = (listingId: string) =>
+    posts.some(({id, expires_at}) => id === listingId && Date.parse(expires_at) <= serverNow());
+  const ready = isLive && !onSignIn && !suspended && (known || failed);
+  const notification = ready ? nextAlert(items, dismissed, hasBegun) : undefined;
   const alert = notification && alertOf(notification);
   if (!notification || !alert) return null;
 

@@ -1,6 +1,7 @@
 import type {Notification} from '@/social/NotificationsProvider';
 import {alertOf, listingIn, nextAlert} from './matchAlerts';
 
+const ID = '0a1b2c3d-0000-4000-8000-00000000000f';
 const NOW = Date.parse('2027-03-01T12:00:00Z');
 const note = (id: number, hoursAgo: number, changed: Partial<Notification> = {}): Notification => ({
   id,
@@ -23,9 +24,22 @@ test('the newest comes first, until it is read, put aside or three days old', ()
     note(5, 72),
     note(6, 3, {created_at: 'gestern'}),
   ];
-  expect(nextAlert(items, [], NOW)?.id).toBe(1);
-  expect(nextAlert(items, [1], NOW)?.id).toBe(4);
-  expect(nextAlert(items, [1, 4], NOW)).toBeUndefined();
+  const next = (...dismissed: number[]) => nextAlert(items, dismissed, () => false, NOW)?.id;
+  expect([next(), next(1), next(1, 4)]).toEqual([1, 4, undefined]);
+});
+
+test('before a match only its newest news steps in front, and none once it has begun', () => {
+  const about = (id: string) => ({link: `/matches?post=${id}`});
+  const [first, second] = [ID, ID.replace('0a', '0b')];
+  const items = [
+    note(1, 1, {...about(first), read_at: 'now'}),
+    note(2, 2, {...about(first), kind: 'match_roster'}),
+    note(3, 3, {...about(first), kind: 'rate_prompt'}),
+    note(4, 4, {...about(second), kind: 'match_pick'}),
+    note(5, 5, {kind: 'match_roster', title: 'Bora senin yerine oynamıyor'}),
+  ];
+  const next = (begun: string, ...dismissed: number[]) => nextAlert(items, dismissed, id => id === begun, NOW)?.id;
+  expect([next(''), next('', 3), next(second, 3)]).toEqual([3, 4, 5]);
 });
 
 test.each([
@@ -36,7 +50,6 @@ test.each([
   expect(alertOf({kind: 'match_roster', title, link})).toMatchObject({eyebrow, action}),
 );
 
-const ID = '0a1b2c3d-0000-4000-8000-00000000000f';
 test.each([
   [`/matches?post=${ID}`, ID],
   [`/matches?a=1&post=${ID}&b=2`, ID],

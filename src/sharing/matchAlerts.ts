@@ -39,6 +39,14 @@ const ALERTS: Record<string, MatchAlert> = {
     title: 'Rakiplerini değerlendir, +1 puan',
     lead: 'Maçındaki oyuncuları yıldız ve etiketle değerlendir; hemen 1 PELTO puanı kazan. Değerlendirmeler anonimdir.',
   },
+  // of a match that moved no points: rating it earns none
+  'rate_prompt unranked': {
+    icon: 'star',
+    eyebrow: 'MAÇ BİTTİ',
+    action: 'Oyuncuları değerlendir',
+    title: 'Rakiplerini değerlendir',
+    lead: 'Maçındaki oyuncuları yıldız ve etiketle değerlendir. Değerlendirmeler anonimdir.',
+  },
   share_prompt: {
     icon: 'logo-instagram',
     eyebrow: 'MAÇINI PAYLAŞ',
@@ -60,18 +68,31 @@ export function alertOf({kind, title, link}: Pick<Notification, 'kind' | 'title'
   if (kind === 'match_roster' && CHANGES.some(change => words.includes(change))) {
     return {...ROSTER_CHANGE, icon: 'people', action: 'Maçlara git'};
   }
-  return ALERTS[kind];
+  return ALERTS[link?.includes('&unranked=') ? `${kind} unranked` : kind];
 }
 
 const FRESH = 72 * 3_600_000;
 
 /** The newest unread notification that deserves an alert and was not put aside. */
-export const nextAlert = (items: Notification[], dismissed: number[], now = serverNow()): Notification | undefined =>
-  items.find(
-    ({id, kind, read_at, created_at}) =>
-      !read_at && kind in ALERTS && now - Date.parse(created_at) < FRESH && !dismissed.includes(id),
-  );
+export const nextAlert = (
+  items: Notification[],
+  dismissed: number[],
+  hasBegun: (listingId: string) => boolean,
+  now = serverNow(),
+): Notification | undefined =>
+  items.find((item, place) => {
+    const {id, kind, read_at, created_at} = item;
+    const fresh = now - Date.parse(created_at) < FRESH;
+    if (read_at || !(kind in ALERTS) || !fresh || dismissed.includes(id)) return false;
+    const match = matchAhead(item);
+    return !match || (!hasBegun(match) && !items.slice(0, place).some(newer => matchAhead(newer) === match));
+  });
 
-/** The listing that a prompt after a match is about. */
+const AHEAD = ['match_roster', 'match_pick', 'match_reminder'];
+
+/** The listing of a notification that only prepares for the match: the newest one says it all, until the match begins. */
+const matchAhead = ({kind, link}: Notification) => (AHEAD.includes(kind) ? listingIn(link) : null);
+
+/** The listing that a notification is about. */
 export const listingIn = (link: string | null): string | null =>
   /[?&]post=([0-9a-f-]{36})/.exec(link ?? '')?.[1] ?? null;

@@ -1,22 +1,22 @@
 -- Rosters: who gets a place, and the procedures of owners, managers and players that change who plays.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_roster', 'Maça dahil oldun', '{text}', '/matches'),
-  ('match_roster.random', 'Maça dahil oldun', 'Kadro rastgele seçildi. {text}', '/matches'),
-  ('match_roster.full', 'Maçının kadrosu kesinleşti', '{text}', '/matches'),
+  ('match_roster', 'Maça dahil oldun', '{text}', '/matches?post={post}'),
+  ('match_roster.random', 'Maça dahil oldun', 'Kadro rastgele seçildi. {text}', '/matches?post={post}'),
+  ('match_roster.full', 'Maçının kadrosu kesinleşti', '{text}', '/matches?post={post}'),
   -- The app tells a changed roster from a settled one by the words "çıkar", "ekledi" and "yerine" in the title.
-  ('match_roster.left', '{name} ayrıldı, yerine oyuncu aranıyor', '{text}', '/matches'),
-  ('match_roster.added', '{name} seni maça ekledi', '{text}', '/matches'),
-  ('match_roster.removed', '{name} seni maçtan çıkardı', '{text}', '/matches'),
-  ('match_roster.instead', 'Kort sahibinin yerine sen oynuyorsun', '{text}', '/matches'),
+  ('match_roster.left', '{name} ayrıldı, yerine oyuncu aranıyor', '{text}', '/matches?post={post}'),
+  ('match_roster.added', '{name} seni maça ekledi', '{text}', '/matches?post={post}'),
+  ('match_roster.removed', '{name} seni maçtan çıkardı', '{text}', '/matches?post={post}'),
+  ('match_roster.instead', 'Kort sahibinin yerine sen oynuyorsun', '{text}', '/matches?post={post}'),
   ('match_roster.answered', '{name} senin yerine oynamıyor', '−10 puan ve 1 ihtar aldın. {text}', '/matches'),
-  ('match_roster.replaced', 'Maçta senin yerine başka bir oyuncu oynuyor', '{text}', '/matches'),
-  ('match_roster.exchanged', '{name} yerine {new} oynuyor', '{text}', '/matches'),
+  ('match_roster.replaced', 'Maçta senin yerine başka bir oyuncu oynuyor', '{text}', '/matches?post={post}'),
+  ('match_roster.exchanged', '{name} yerine {new} oynuyor', '{text}', '/matches?post={post}'),
   ('match_roster.asked', '{name} seni maçtan çıkarmak istiyor', '{text}', '/roster-request/{request}'),
-  ('match_roster.agreed', '{name} maçtan çıkmayı onayladı', '{text}', '/matches'),
-  ('match_roster.refused', '{name} maçtan çıkmayı kabul etmedi', '{text}', '/matches'),
-  ('match_roster.added.support', 'PELTO SUPPORT seni maça ekledi', '{text}', '/matches'),
-  ('match_roster.removed.support', 'PELTO SUPPORT seni maçtan çıkardı', '{text}', '/matches');
+  ('match_roster.agreed', '{name} maçtan çıkmayı onayladı', '{text}', '/matches?post={post}'),
+  ('match_roster.refused', '{name} maçtan çıkmayı kabul etmedi', '{text}', '/matches?post={post}'),
+  ('match_roster.added.support', 'PELTO SUPPORT seni maça ekledi', '{text}', '/matches?post={post}'),
+  ('match_roster.removed.support', 'PELTO SUPPORT seni maçtan çıkardı', '{text}', '/matches?post={post}');
 
 -- Who gets a place
 

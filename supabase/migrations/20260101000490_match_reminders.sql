@@ -3,10 +3,11 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('match_nearby', '{name} semtinde maç arıyor', '{format} · {text}', '/matches'),
-  ('match_pick', 'Kadronu seçme zamanı', '{text}', '/matches'),
-  ('match_reminder', 'Maçına {left} kaldı', '{text}', '/matches'),
+  ('match_pick', 'Kadronu seçme zamanı', '{text}', '/matches?post={post}'),
+  ('match_reminder', 'Maçına {left} kaldı', '{text}', '/matches?post={post}'),
   ('score_reminder', 'Maçın skorunu gir', '{text}', '/matches'),
   ('rate_prompt', 'Rakiplerini değerlendir, +1 puan', '{text}', '/matches?post={post}'),
+  ('rate_prompt.unranked', 'Rakiplerini değerlendir', '{text}', '/matches?post={post}&unranked=1'), -- earns nothing
   ('share_prompt', 'Maçını paylaş, +3 puan', '{text}', '/matches?post={post}');
 
 /* Who hears of something new in a district: everyone who lives there, three times a day at most. */
@@ -73,7 +74,8 @@ language sql set search_path = '' as $$
     and coalesce(confirm_at, expires_at - interval '12 hours') <= now();
 
   -- an hour after the result first counted, and twelve; or once it counts again, if an objection was open then
-  select private.tell(array[player_id], prompt.kind, listing, jsonb_build_object('key', listing.id))
+  select private.tell(array[player_id],
+    case when prompt.kind = 'rate_prompt' and not played.ranked then 'rate_prompt.unranked' else prompt.kind end, listing, jsonb_build_object('key', listing.id))
   from (values ('rate_prompt', interval '1 hour'), ('share_prompt', interval '12 hours')) prompt (kind, after)
   join private.match_players played on counted_at > now() - prompt.after - interval '12 hours'
   join public.match_results result on result.id = match_id and confirmed_at <= now() - prompt.after

@@ -222,10 +222,10 @@ test('opponents rate each other anonymously; the first rating of a match earns a
 
 test('members are reminded once, at the right time', () =>
   asMember('schema', async db => {
-    await addListing(db, AYSE, {roster: [BORA], hours: 1.95});
+    const ahead = await addListing(db, AYSE, {roster: [BORA], hours: 1.95});
     await addListing(db, CAN, {roster: [DENIZ], hours: -2.05});
     await addListing(db, CAN, {roster: [DENIZ], hours: -2.05, friendly: true});
-    await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95});
+    const picked = await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95});
     const played = await play(db, [AYSE, BORA], '6-4', -3);
     await db.as('schema');
     await db.query("update match_results set confirmed_at = now() - interval '65 minutes'");
@@ -238,8 +238,8 @@ test('members are reminded once, at the right time', () =>
     };
     const expected = [
       ...[AYSE, BORA, CAN, DENIZ, OPERATOR].map(user_id => ({kind: 'match_nearby', user_id, link: '/matches'})),
-      {kind: 'match_pick', user_id: ECE, link: '/matches'},
-      ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: '/matches'})),
+      {kind: 'match_pick', user_id: ECE, link: `/matches?post=${picked}`},
+      ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: `/matches?post=${ahead}`})),
       ...[AYSE, BORA].map(user_id => ({kind: 'rate_prompt', user_id, link: `/matches?post=${played}`})),
       ...[CAN, DENIZ].map(user_id => ({kind: 'score_reminder', user_id, link: '/matches'})),
     ];
@@ -251,7 +251,7 @@ const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 const PLAYED = {roster: [BORA]};
 const GONE = '00000000-0000-4000-8000-000000000099';
 
-test.each<[string, Parameters<typeof addListing>[2] & {decided?: number}, string[]]>([
+test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranked?: true}, string[]]>([
   ['a match ahead', {...PLAYED, hours: 1.7}, ['Maçına 1 saat 45 dakika kaldı']],
   ['a match about to begin', {...PLAYED, hours: 0.02}, ['Maçına az kaldı']],
   ['a match under way', {...PLAYED, hours: -1}, []],
@@ -259,28 +259,31 @@ test.each<[string, Parameters<typeof addListing>[2] & {decided?: number}, string
   ['a match too old for a score', {...PLAYED, hours: -75}, []],
   ['a match whose other player is gone', {roster: [BORA, CAN], hours: -3, selected_ids: [BORA, GONE]}, []],
   ['a result of this morning', {...PLAYED, hours: -9, decided: 8}, ['Rakiplerini değerlendir, +1 puan']],
+  ['one that moved no points', {...PLAYED, hours: -9, decided: 8, unranked: true}, ['Rakiplerini değerlendir']],
   ['a result of last night', {...PLAYED, hours: -16, decided: 14}, ['Maçını paylaş, +3 puan']],
   ['a result that came late', {...PLAYED, hours: -24 * 8, decided: 2}, []],
   ['this morning’s listing', {created_at: hoursAgo(8)}, ['Ayşe Ak semtinde maç arıyor']],
   ['a listing of another day', {created_at: hoursAgo(30)}, []],
   ['a listing whose hour is past', {created_at: hoursAgo(8), hours: -1}, []],
-])('after an outage members hear once what still matters about %s', (_, {decided, ...wanted}, expected) =>
-  asMember('schema', async db => {
-    const post = await addListing(db, AYSE, wanted);
-    if (decided) {
-      await db.query("update match_posts set score_until = now() + interval '1 day'");
-      await db.as(AYSE);
-      await db.query("select submit_match_result($1, 'A', '6-4')", [post]);
-      await db.as('schema');
-      await db.query('update match_results set confirmed_at = $1', [hoursAgo(decided)]);
-      await db.query('update private.match_players set counted_at = $1', [hoursAgo(decided)]);
-    }
-    await db.query('delete from notifications');
-    for (let run = 0; run < 2; run++) await db.query('select private.announce_listings(), private.remind_players()');
-    expect(await db.query('select title from notifications where user_id = $1', [BORA])).toEqual(
-      expected.map(title => ({title})),
-    );
-  }),
+])(
+  'after an outage members hear once what still matters about %s',
+  (_, {decided, unranked = false, ...wanted}, expected) =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, wanted);
+      if (decided) {
+        await db.query("update match_posts set score_until = now() + interval '1 day'");
+        await db.as(AYSE);
+        await db.query("select submit_match_result($1, 'A', '6-4')", [post]);
+        await db.as('schema');
+        await db.query('update match_results set confirmed_at = $1', [hoursAgo(decided)]);
+        await db.query('update private.match_players set counted_at = $1, ranked = $2', [hoursAgo(decided), !unranked]);
+      }
+      await db.query('delete from notifications');
+      for (let run = 0; run < 2; run++) await db.query('select private.announce_listings(), private.remind_players()');
+      expect(await db.query('select title from notifications where user_id = $1', [BORA])).toEqual(
+        expected.map(title => ({title})),
+      );
+    }),
 );
 
 test('a shared result earns three points once an operator agrees, for ten matches a month', () =>

@@ -4,7 +4,7 @@ import {useMemberId} from '@/account/useMemberId';
 import type {SheetName} from '@/board/BoardControls';
 import {RosterPickSheet} from '@/board/lineup/RosterPickSheet';
 import {askToDeleteListing} from '@/board/matchActions';
-import {type BoardTicket, opponentsOf, type TicketPlayer} from '@/board/rows/BoardTicket';
+import {type BoardTicket, opponentsOf, playersOf, type TicketPlayer} from '@/board/rows/BoardTicket';
 import {noteRated} from '@/board/ticket/matchRating';
 import {Sheet} from '@/kit/Sheet';
 import {timeRange} from '@/kit/timeRange';
@@ -83,6 +83,7 @@ export function BoardSheets({opened, tickets, onOpen, onClose}: Props) {
         source="match"
         refId={isOpen('rate') ? card.postId : null}
         targets={opponentsOf(card).map(({person: {id, name}}) => ({id, name}))}
+        unranked={playersOf(card).some(({person, unranked}) => person.me && unranked)}
         onClose={close}
         onSaved={noteRated}
       />
