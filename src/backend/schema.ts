@@ -245,9 +245,9 @@ export interface Database {
         Relationships: [{foreignKeyName: 'push_tokens_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       rating_history: {
-        Row: {created_at: string; id: number; points_after: number; points_before: number; user_id: string};
-        Insert: {created_at?: string; id?: number; points_after: number; points_before: number; user_id: string};
-        Update: {created_at?: string; id?: number; points_after?: number; points_before?: number; user_id?: string};
+        Row: {created_at: string; id: number; match_id: string; points_after: number; points_before: number; user_id: string};
+        Insert: {created_at?: string; id?: number; match_id: string; points_after: number; points_before: number; user_id: string};
+        Update: {created_at?: string; id?: number; match_id?: string; points_after?: number; points_before?: number; user_id?: string};
         Relationships: [{foreignKeyName: 'rating_history_user_id_fkey'; columns: ["user_id"]; isOneToOne: false; referencedRelation: 'profiles'; referencedColumns: ["id"]}];
       };
       reports: {

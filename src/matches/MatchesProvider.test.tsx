@@ -163,7 +163,7 @@ test('a crowd comes whole: traits for everyone listed, and every change of the w
   expect(players).toHaveLength(1000);
   expect(players.filter(({id}) => traits[id]?.age !== 30 || traits[id]?.gender !== 'K')).toEqual([]);
 
-  const change = 'insert into rating_history (user_id, points_before, points_after) select $1, $2, 1000';
+  const change = 'insert into rating_history (user_id, match_id, points_before, points_after) select $1, $1, $2, 1000';
   await act(() => database.query(`${change} from generate_series(1, 4900)`, [players[0]?.id, 2000]));
   await act(() => database.query(change, [me.id, 960]));
   await act(emitAppRefresh);

@@ -7,17 +7,11 @@ import {onAppRefresh} from '@/kit/appRefresh';
 import type {RankingEntry} from './compareRanking';
 import {DAY_MS} from './leagueSeason';
 import {type RankChanges, rankChanges, type WeekAgoPoints, weekAgoPoints} from './rankMovement';
+import {curveOf, MATCHES, type RatingCurve} from './ratingCurve';
 
+type Row = Database['public']['Tables']['rating_history']['Row'];
 /** One change of a member's points. */
-export type RatingHistoryEntry = Pick<
-  Database['public']['Tables']['rating_history']['Row'],
-  'user_id' | 'points_before' | 'points_after' | 'created_at'
->;
-
-export interface RatingPoint {
-  points: number;
-  at: string;
-}
+export type RatingHistoryEntry = Pick<Row, 'user_id' | 'points_before' | 'points_after' | 'created_at'>;
 
 const COLUMNS = 'user_id, points_before, points_after, created_at';
 const NO_CHANGES: WeekAgoPoints = new Map();
@@ -52,32 +46,29 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
 export const useRankChanges = (players: RankingEntry[], weekAgo: WeekAgoPoints | null): RankChanges =>
   useMemo(() => rankChanges(players, weekAgo ?? NO_CHANGES), [players, weekAgo]);
 
-/** A member's points over their last 30 changes, oldest first; null until they are read, none when they can't be. */
-export function usePlayerRatingHistory(userId: string | null | undefined): RatingPoint[] | null {
-  const enabled = Boolean(supabase && userId);
-  const {data = null, isError} = useQuery({
+/** How a member's points came about; null while it is read, and without any match when it can't be. */
+export function usePlayerRatingHistory(userId: string): RatingCurve | null {
+  const {data, isError} = useQuery({
     queryKey: ['rating-history', userId],
-    enabled,
-    queryFn: ({signal}) => loadCurve(userId as string, signal),
+    enabled: supabase !== null,
+    queryFn: ({signal}) => loadCurve(userId, signal),
   });
-  return enabled ? (data ?? (isError ? [] : null)) : null;
+  return data ?? (isError ? NO_CURVE : null);
 }
 
-async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingPoint[]> {
+const NO_CURVE: RatingCurve = {points: [], matches: 0};
+
+async function loadCurve(userId: string, signal: AbortSignal): Promise<RatingCurve> {
+  const moves = {referencedTable: 'moves', ascending: false};
   const answer = await supabase
-    ?.from('rating_history')
-    .select(COLUMNS)
-    .eq('user_id', userId)
-    .order('created_at', {ascending: false})
-    .order('id', {ascending: false}) // a result that is turned moves the points twice in one moment
-    .limit(30)
+    ?.from('profiles')
+    .select('points, moves:rating_history(match_id, points_before, points_after, created_at)')
+    .eq('id', userId)
+    .order('created_at', moves)
+    .order('id', moves) // a result that is turned moves the points twice in one moment
+    .limit(3 * MATCHES, moves)
     .abortSignal(signal)
+    .maybeSingle()
     .throwOnError();
-  const rows = (answer?.data ?? []).reverse();
-  const [oldest] = rows;
-  if (!oldest) return [];
-  return [
-    {points: oldest.points_before, at: oldest.created_at},
-    ...rows.map(({points_after, created_at}) => ({points: points_after, at: created_at})),
-  ];
+  return answer?.data ? curveOf(answer.data.moves.reverse(), answer.data.points) : NO_CURVE;
 }

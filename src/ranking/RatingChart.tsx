@@ -4,7 +4,8 @@ import Svg from 'react-native-svg';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
-import {type RatingPoint, usePlayerRatingHistory} from '@/matches/ratingHistory';
+import type {RatingCurve} from '@/matches/ratingCurve';
+import {usePlayerRatingHistory} from '@/matches/ratingHistory';
 import {PointsLine} from './PointsLine';
 
 const HEIGHT = 150;
@@ -20,7 +21,7 @@ export function RatingChart({userId, currentPoints}: {userId: string; currentPoi
       </View>
     );
   }
-  if (history.length < 2) {
+  if (!history.matches) {
     return (
       <View style={styles.panel}>
         <Text style={styles.title}>PUAN GEÇMİŞİ</Text>
@@ -29,10 +30,10 @@ export function RatingChart({userId, currentPoints}: {userId: string; currentPoi
       </View>
     );
   }
-  return <Curve history={history} />;
+  return <Curve {...history} />;
 }
 
-function Curve({history}: {history: RatingPoint[]}) {
+function Curve({points: history, matches}: RatingCurve) {
   const [width, setWidth] = useState(300);
   const values = history.map(({points}) => points);
   const [first = 0, last = 0] = [values[0], values.at(-1)];
@@ -48,7 +49,7 @@ function Curve({history}: {history: RatingPoint[]}) {
         <Text style={styles.change}>{change >= 0 ? `▲ +${change}` : `▼ ${change}`} puan</Text>
       </View>
       <Text style={styles.text}>
-        Son {history.length - 1} maç · en yüksek {grouped(max)}
+        Son {matches} maç · en yüksek {grouped(max)}
       </Text>
       <View style={styles.plot} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
         {[...new Set([max, Math.round((lo + hi) / 2), min])].map(value => (

@@ -166,6 +166,7 @@ create index match_players_counted_at_idx on private.match_players (counted_at);
 create table public.rating_history ( -- one row for each time that a match moved a member's points
   id bigint generated always as identity primary key,
   user_id uuid not null references public.profiles on delete cascade,
+  match_id uuid not null, -- as in private.match_players
   points_before integer not null,
   points_after integer not null,
   created_at timestamptz not null default now()

@@ -108,7 +108,8 @@ begin
     from played where id = player_id and (ranked or change <> 0)
     returning id, points_before, points
   )
-  insert into public.rating_history (user_id, points_before, points_after) select id, points_before, points from moved;
+  insert into public.rating_history (user_id, match_id, points_before, points_after)
+  select id, move_points.match_id, points_before, points from moved;
   perform private.correct_seasons(match_id, direction);
 end $$;
 

@@ -35,8 +35,8 @@ export async function addLeague(database: pg.Client, members: number) {
     insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at)
     select id, player, side, case side when 'A' then 'won' else 'lost' end, true, case side when 'A' then 30 else -30 end, played_at
     from match_results, lateral (values (reporter_id, 'A'), (partner_id, 'A'), (opponent_id, 'B'), (opponent2_id, 'B')) court (player, side);
-    insert into rating_history (user_id, points_before, points_after, created_at)
-    select player_id, 1000, 1000 + change, played_at from private.match_players order by played_at;
+    insert into rating_history (user_id, match_id, points_before, points_after, created_at)
+    select player_id, match_id, 1000, 1000 + change, played_at from private.match_players order by played_at;
 
     insert into notifications (user_id, kind, title, created_at)
     select pg_temp.member(n), 'match_nearby', 'Bir üye semtinde maç arıyor', now() - age * interval '3 days'
