@@ -20,8 +20,11 @@ import {Notice} from '@/kit/Notice';
 import {SectionCard, type SectionRow} from '@/kit/SectionCard';
 import {SectionScreen} from '@/kit/SectionScreen';
 import {Sheet} from '@/kit/Sheet';
+import {useFocusReload} from '@/kit/useFocusReload';
+import {useInTime} from '@/kit/useInTime';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {TrainingStrip} from '@/lessons/TrainingStrip';
+import {useTrainings} from '@/lessons/trainings';
 import {useMatches} from '@/matches/MatchesProvider';
 import {BoardControls, type SheetName} from './BoardControls';
 import {type BoardFilters, type BoardItem, boardItems, filtered, NO_FILTERS} from './boardFilters';
@@ -43,10 +46,14 @@ interface Props {
 type Row = BoardItem | {key: string; listing: SectionRow; expanded?: never};
 
 const NO_LISTINGS: SectionRow[] = [];
+const NO_TICKETS: BoardTicket[] = [];
 
 /** The matches tab: the board with its filters, and whatever its tickets open. */
-export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = NO_LISTINGS}: Props) {
+export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, listings = NO_LISTINGS}: Props) {
   const points = useMatches(state => state.playerPoints);
+  const {isPending: trainingsUnknown, refetch: reloadTrainings} = useTrainings();
+  useFocusReload(reloadTrainings);
+  const strip = useInTime(!trainingsUnknown);
   const {control} = usePullRefresh();
   const [filters, setFilters] = useState(NO_FILTERS);
   const [filtering, setFiltering] = useState(false);
@@ -63,6 +70,7 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
     [],
   );
 
+  const tickets = strip === 'waiting' ? NO_TICKETS : known;
   const shown = useMemo(() => filtered(tickets, filters), [tickets, filters]);
   const rows = useMemo<Row[]>(
     () => [...boardItems(shown), ...listings.map(listing => ({key: `listing ${listing.key}`, listing}))],
@@ -85,11 +93,11 @@ export function MyMatches({tickets, loading, onRetry, ticker, inbox, listings = 
               <FilterBar filters={filters} onOpen={() => setFiltering(true)} onClear={() => setFilters(NO_FILTERS)} />
               {onRetry && tickets.length > 0 && <LoadFailed small message="Maçlar güncellenemedi." onRetry={onRetry} />}
               {tickets.length > 0 && !shown.length && <NoMatch filters={filters} />}
-              <Trainings />
+              {strip === 'shown' && <Trainings />}
               {!tickets.length &&
                 (onRetry ? (
                   <LoadFailed message="Maçlar yüklenemedi." onRetry={onRetry} />
-                ) : loading ? (
+                ) : loading || strip === 'waiting' ? (
                   <Loading />
                 ) : (
                   <EmptyCard />
@@ -160,6 +168,7 @@ const EmptyCard = () => (
       icon="tennisball-outline"
       title="Henüz maçın yok"
       message="Kadrosu kesinleşen, kortta olan ve oynadığın maçlar burada listelenir."
+      actionIcon="search"
       actionLabel="Maç bul"
       onAction={() => router.push('/map-selection?mode=match')}
     />

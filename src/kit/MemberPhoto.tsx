@@ -16,18 +16,30 @@ interface Props {
   lime?: boolean;
   /** Lime initials on black. */
   dark?: boolean;
+  /** Another colour for the initials. */
+  ink?: string;
+  /** In place of the initials. */
+  letters?: string;
   /** For example a ring around it. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** A member's round photo, or their initials. Name the member beside it: to a screen reader it is nothing. */
-export function MemberPhoto({name, url, size, online, lime, dark, style}: Props) {
+export function MemberPhoto({name, url, size, online, lime, dark, ink, letters, style}: Props) {
   const {photo, onPhotoError} = usePhoto(url);
   const round = {width: size, height: size, borderRadius: size / 2};
   return (
     <View style={[styles.frame, round, lime && styles.lime, dark && styles.dark, style]} aria-hidden>
-      <Text style={[styles.initials, {fontSize: size * 0.36}, lime && styles.onLime, dark && styles.onDark]}>
-        {upper(initials(name))}
+      <Text
+        style={[
+          styles.initials,
+          {fontSize: size * 0.36},
+          lime && styles.onLime,
+          dark && styles.onDark,
+          ink !== undefined && {color: ink},
+        ]}
+      >
+        {letters ?? upper(initials(name))}
       </Text>
       {photo && <FacePhoto address={photo} size={size} onError={onPhotoError} />}
       {online !== undefined && <View style={[styles.dot, online && styles.online]} />}

@@ -12,12 +12,13 @@ interface Props {
   message?: string;
   /** The way on, for example to the form that makes the first entry. */
   actionLabel?: string;
+  actionIcon?: IconName;
   onAction?: () => void;
   children?: ReactNode;
 }
 
 /** What a screen or list says where its content would be: that there is none yet, or that it could not be loaded. */
-export function Notice({icon, title, message, actionLabel, onAction, children}: Props) {
+export function Notice({icon, title, message, actionLabel, actionIcon, onAction, children}: Props) {
   return (
     <View style={styles.notice}>
       <View style={styles.disc}>
@@ -29,7 +30,11 @@ export function Notice({icon, title, message, actionLabel, onAction, children}: 
       {message && <Text style={styles.message}>{message}</Text>}
       {actionLabel && onAction && (
         <Pressable accessibilityRole="button" style={styles.button} onPress={onAction}>
-          <Text style={styles.buttonText}>{actionLabel}</Text>
+          <Text style={styles.buttonText}>
+            {actionIcon && <Ic name={actionIcon} size={16} />}
+            {actionIcon && '  '}
+            {actionLabel}
+          </Text>
         </Pressable>
       )}
       {children}

@@ -6,7 +6,6 @@ import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge} from './CoachBadge';
 import {EntryCard} from './EntryCard';
 import {KindBadge, MEADOW, MEADOW_TEXT} from './TrainingCard';
@@ -15,8 +14,7 @@ import {formatWhen, hasJoined, kindOf, placesLeft, type Training, useTrainings} 
 /** The coming trainings around the member, among the matches. Nothing at all when there are none. */
 export function TrainingStrip({inArea}: {inArea: (place: Place) => boolean}) {
   const me = useMemberId();
-  const {data, dataUpdatedAt, refetch} = useTrainings();
-  useFocusReload(refetch);
+  const {data, dataUpdatedAt} = useTrainings();
   const coming = data?.filter(training => Date.parse(training.starts_at) > dataUpdatedAt && inArea(training)) ?? [];
   if (!coming.length) return null;
   return (

@@ -109,7 +109,7 @@ const text = (error: BackendError, sentence: string) =>
 
 /** The open trainings, the next one first. */
 export function useTrainings() {
-  return useQuery({queryKey: ['trainings', 'open'], queryFn: fetchTrainings, staleTime: 0});
+  return useQuery({queryKey: ['trainings', 'open'], queryFn: fetchTrainings, staleTime: 5000});
 }
 
 async function fetchTrainings(): Promise<Training[]> {

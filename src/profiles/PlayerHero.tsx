@@ -5,6 +5,7 @@ import {supabase} from '@/backend/client';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
+import {useCoachQuery} from '@/lessons/CoachBadge';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
 import {About, Hero, Portrait} from './Hero';
@@ -12,24 +13,45 @@ import {PlayerActions} from './PlayerActions';
 import {ProfileFigures} from './ProfileFigures';
 import {usePlayStyle} from './usePlayStyle';
 
+/** What a member's page reads besides the directory. Nothing without a backend. */
+export function useAbout(id: string, isLive: boolean) {
+  const contact = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
+  const style = usePlayStyle(isLive ? id : undefined);
+  const coach = useCoachQuery(isLive ? id : null);
+  const known = ![contact, style, coach].some(({isLoading}) => isLoading);
+  return {contact: contact.data, style: style.data, known};
+}
+
+interface Props {
+  player: Player;
+  hasPhoto: boolean;
+  about: ReturnType<typeof useAbout>;
+  /** What stands above the buttons and came too late for this visit stays out. */
+  late: boolean;
+}
+
 /** Who another member is and what the viewer can do with them. */
-export function PlayerHero({player, hasPhoto}: {player: Player; hasPhoto: boolean}) {
+export function PlayerHero({player, hasPhoto, about: {contact, style}, late}: Props) {
   const {id, name, username, city, district, points} = player;
   const isLive = usePlayers(state => state.isLive);
-  const {data: contact} = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
-  const {data: style} = usePlayStyle(isLive ? id : undefined);
-  const chips: [IconName, string | null][] = [
-    ['stats-chart', levelLabel(style?.level)],
-    ['people', formatLabel(style?.play_format)],
-    ['time', timesLabel(style?.play_times)],
-  ];
+  const chips: [IconName, string | null][] = late
+    ? []
+    : [
+        ['stats-chart', levelLabel(style?.level)],
+        ['people', formatLabel(style?.play_format)],
+        ['time', timesLabel(style?.play_times)],
+      ];
   const shown = chips.filter(([, label]) => label);
   return (
-    <Hero memberId={isLive ? id : null} name={name ?? 'Oyuncu'} portrait={hasPhoto ? null : <Portrait name={name} />}>
+    <Hero
+      memberId={isLive && !late ? id : null}
+      name={name ?? 'Oyuncu'}
+      portrait={hasPhoto ? null : <Portrait name={name} />}
+    >
       <About
         parts={[
           username && `@${username}`,
-          contact?.age && `${contact.age} yaş`,
+          late ? null : contact?.age && `${contact.age} yaş`,
           district ? `${district}, ${city}` : 'Semt seçilmemiş',
         ]}
       />

@@ -11,6 +11,7 @@ import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {redirectToTab} from '@/kit/redirectToTab';
 import {SectionScreen} from '@/kit/SectionScreen';
+import {useInTime} from '@/kit/useInTime';
 import {usePhoto} from '@/kit/usePhoto';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {EloCompare} from '@/matches/EloCompare';
@@ -21,7 +22,7 @@ import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
 import {usePlayer} from '@/matches/usePlayer';
 import {AchievementsCard} from '@/ranking/AchievementsCard';
 import {HeadToHead} from './HeadToHead';
-import {PlayerHero} from './PlayerHero';
+import {PlayerHero, useAbout} from './PlayerHero';
 import {RecentMatches} from './RecentMatches';
 import {SeasonCard} from './SeasonCard';
 
@@ -43,12 +44,11 @@ export function PlayerProfileScreen() {
   }, [isMe]);
 
   if (player && !isMe) return <PlayerProfile key={id} player={player} />;
+  if (loading || isMe) return <Waiting />;
   return (
     <Frame title="Oyuncu" actions={<BackPill />}>
       <View style={styles.box}>
-        {loading || isMe ? (
-          <ActivityIndicator color="#FFFFFF" />
-        ) : error ? (
+        {error ? (
           <LoadFailed message={error} onRetry={retry} />
         ) : (
           <Notice icon="person-outline" title="Oyuncu bulunamadı" />
@@ -58,12 +58,23 @@ export function PlayerProfileScreen() {
   );
 }
 
+const Waiting = () => (
+  <Frame title="Oyuncu" actions={<BackPill />}>
+    <View style={styles.box}>
+      <ActivityIndicator color="#FFFFFF" />
+    </View>
+  </Frame>
+);
+
 function PlayerProfile({player}: {player: Player}) {
   const isLive = usePlayers(state => state.isLive);
   const myPoints = useMatches(state => state.playerPoints);
   const {id, name, avatarUrl} = player;
   const {photo, onPhotoError} = usePhoto(avatarUrl);
   const {open, modal} = useReportBlockMenu({id, name: name ?? 'Oyuncu'}, {afterBlock: leave});
+  const about = useAbout(id, isLive);
+  const inTime = useInTime(about.known);
+  if (inTime === 'waiting') return <Waiting />;
   const actions = (
     <View style={styles.actions}>
       {isLive && <MoreButton light onPress={open} />}
@@ -77,7 +88,7 @@ function PlayerProfile({player}: {player: Player}) {
         photo={photo}
         onPhotoError={onPhotoError}
         actions={actions}
-        hero={<PlayerHero player={player} hasPhoto={photo !== null} />}
+        hero={<PlayerHero player={player} hasPhoto={photo !== null} about={about} late={inTime === 'late'} />}
       >
         <View style={styles.cards}>
           <SeasonCard player={player} />

@@ -82,7 +82,7 @@ export function ScoreSheet({card, onClose}: Props) {
             <GamesBox row={row} number={index + 1} side="B" onChange={text => type(index, 1, text)} />
           </View>
         ))}
-        {score !== '' && <Verdict card={card} entry={entry} />}
+        <View style={styles.verdictRoom}>{score !== '' && <Verdict card={card} entry={entry} />}</View>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="SKORU KAYDET"
@@ -117,12 +117,13 @@ function Team({side, team, entry}: {side: Side; team: TicketPlayer[]; entry: Sco
     >
       <View style={styles.teamHead}>
         <Text style={[styles.teamName, {color: ink}]}>{`● TAKIM ${side === 'A' ? 1 : 2}`}</Text>
-        {won && (
-          <Text style={[styles.tag, {backgroundColor: ink}]}>
+        {draw ? (
+          <Text style={[styles.tag, styles.drawTag]}>BERABERE</Text>
+        ) : (
+          <Text aria-hidden={!won} style={[styles.tag, {backgroundColor: ink}, !won && styles.unseen]}>
             <Ic name="trophy" size={10} /> KAZANAN
           </Text>
         )}
-        {draw && <Text style={[styles.tag, styles.drawTag]}>BERABERE</Text>}
       </View>
       {team.map(player => {
         const {id, name, avatar, me} = player.person;
@@ -130,7 +131,8 @@ function Team({side, team, entry}: {side: Side; team: TicketPlayer[]; entry: Sco
         return (
           <View key={id} style={styles.player}>
             <MemberPhoto
-              name={me && !avatar ? 'S E' : name}
+              name={name}
+              letters={me ? 'SEN' : undefined}
               url={avatar}
               size={28}
               style={[styles.ring, me && styles.own]}
@@ -139,10 +141,15 @@ function Team({side, team, entry}: {side: Side; team: TicketPlayer[]; entry: Sco
               <Text numberOfLines={2} style={styles.playerName}>
                 {me ? 'Sen' : name}
               </Text>
-              {change !== undefined && (
+              {player.win !== undefined && (
                 <Text
-                  style={[styles.change, change > 0 && styles.gain, change < 0 && styles.loss]}
-                >{`${signed(change)} puan`}</Text>
+                  aria-hidden={change === undefined}
+                  style={[
+                    styles.change,
+                    change === undefined && styles.unseen,
+                    Boolean(change) && (Number(change) > 0 ? styles.gain : styles.loss),
+                  ]}
+                >{`${signed(change ?? 0)} puan`}</Text>
               )}
             </View>
           </View>
@@ -245,6 +252,8 @@ const styles = StyleSheet.create({
     color: color.text,
     backgroundColor: 'rgba(255,255,255,0.16)',
   },
+  /** Keeps the room, so that the fields stay under the finger when it shows. */
+  unseen: {opacity: 0},
   gain: {color: color.onAccent, backgroundColor: LIME},
   loss: {color: color.onAccent, backgroundColor: LOSS},
   set: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 18},
@@ -262,6 +271,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: color.text,
   },
+  verdictRoom: {minHeight: 122}, // for two lines and a note
   verdict: {gap: 6, padding: 12, borderRadius: 14, backgroundColor: color.fill},
   verdictText: {fontFamily: Font.bold, fontSize: 14, lineHeight: 19, color: color.text},
   note: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 18, color: color.soft},
