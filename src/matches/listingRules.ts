@@ -20,8 +20,9 @@ export const rosterSize = (format: Format) => (format === 'Tekler' ? 1 : 3);
 export const courtFeeLabel = (fee: MatchPost['court_fee'] | null | undefined) =>
   fee === 'host' ? 'Kort ücreti benden' : 'Kort ücreti paylaşılır';
 
-const day = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long'});
-const clock = new Intl.DateTimeFormat('tr-TR', {hour: '2-digit', minute: '2-digit', hourCycle: 'h23'});
+const timeZone = 'Europe/Istanbul'; // as the hours of matches
+const day = new Intl.DateTimeFormat('tr-TR', {timeZone, day: 'numeric', month: 'long'});
+const clock = new Intl.DateTimeFormat('tr-TR', {timeZone, hour: '2-digit', minute: '2-digit', hourCycle: 'h23'});
 
 /** "5 Kasım 14:30" */
 export function formatConfirmTime(timestamp: string): string {

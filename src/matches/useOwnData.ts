@@ -137,8 +137,8 @@ function regionOperations(saved: SavedRegions, change: Change, save: (patch: Pro
     removePlayerRegion(region: PlayerRegion) {
       const rest = withoutRegion(saved, region);
       keep(rest);
-      if (rest.active !== saved.active)
-        save({city: rest.active?.city ?? null, district: rest.active?.district ?? null});
+      // The profile keeps the last one: without a home nobody stands in a ranking.
+      if (rest.active && rest.active !== saved.active) save({city: rest.active.city, district: rest.active.district});
     },
     setActivePlayerRegion(region: PlayerRegion) {
       change(data => ({...data, saved: {...data.saved, active: region}}));

@@ -120,7 +120,12 @@ export function RegionDialog({visible, onChoose, onClose}: Props) {
 }
 
 function SavedRegion({region, onPress}: {region: PlayerRegion; onPress: () => void}) {
-  const {activePlayerRegion, removePlayerRegion} = useMatches();
+  const {activePlayerRegion, playerRegions, removePlayerRegion, server} = useMatches();
+  const remove = {
+    icon: 'trash-outline',
+    label: `${region.district} semtini kaldır`,
+    onPress: () => removePlayerRegion(region),
+  } as const;
   return (
     <ChoiceRow
       title={region.district}
@@ -128,11 +133,7 @@ function SavedRegion({region, onPress}: {region: PlayerRegion; onPress: () => vo
       chosen={sameRegion(region, activePlayerRegion)}
       tag="AKTİF"
       onPress={onPress}
-      remove={{
-        icon: 'trash-outline',
-        label: `${region.district} semtini kaldır`,
-        onPress: () => removePlayerRegion(region),
-      }}
+      remove={server.isLive && playerRegions.length === 1 ? undefined : remove} // a member has a home
     />
   );
 }

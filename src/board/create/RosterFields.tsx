@@ -4,7 +4,8 @@ import {Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {CONFIRM_OPTIONS, formatConfirmTime, MANUAL_PICK_MIN_HOURS} from '@/matches/listingRules';
-import {choicesAt, matchMoment, type NewMatch} from './newMatch';
+import {matchTime} from '@/matches/matchTime';
+import {choicesAt, type NewMatch} from './newMatch';
 
 interface Props {
   match: NewMatch;
@@ -40,7 +41,7 @@ export function PickField({match, now, onChange}: Props) {
 export function ConfirmField({match, now, onChange}: Props) {
   const {leads} = choicesAt(match, now);
   const possible = (hours: number) => leads.some(lead => lead === hours);
-  const settledAt = new Date(matchMoment(match) - match.confirmHours * 3_600_000);
+  const settledAt = new Date(matchTime(match.date, match.time) - match.confirmHours * 3_600_000);
   const help = !leads.length
     ? 'Maça çok az kaldı: kadro, oyuncular katılıp dolunca kendiliğinden kesinleşir.'
     : possible(match.confirmHours)

@@ -1,14 +1,11 @@
+import {matchClock, matchDay, matchTime} from '@/matches/matchTime';
 import {choicesAt, listingOf, type NewMatch, problemOf, startingMatch} from './newMatch';
 
-const NOW = new Date(2027, 0, 10, 12).getTime();
+const NOW = matchTime('10.01.2027', '12:00');
 const PENDIK = {city: 'İstanbul', district: 'Pendik'};
 const ahead = (hours: number, minutes = 0) => {
-  const start = new Date(NOW + (hours * 60 + minutes) * 60_000);
-  const two = (figure: number) => String(figure).padStart(2, '0');
-  return {
-    date: `${two(start.getDate())}.${two(start.getMonth() + 1)}.${start.getFullYear()}`,
-    time: `${two(start.getHours())}:${two(start.getMinutes())}`,
-  };
+  const start = NOW + (hours * 60 + minutes) * 60_000;
+  return {date: matchDay(start), time: matchClock(start)};
 };
 const match = (changes: Partial<NewMatch> = {}): NewMatch => ({
   ...startingMatch({}, NOW),
@@ -28,6 +25,15 @@ test('a link fills the form; only a poll with a day and an hour fixes them', () 
   expect(startingMatch({date: '14.01.2027', time: '20:00', format: 'Karma çiftler', friendly: '1'}, NOW)).toMatchObject(
     {time: '18:30', format: 'Tekler', friendly: true},
   );
+});
+
+test.each([
+  [30, 24],
+  [20, 12],
+  [5, 24], // no time for either
+])('a match that a poll set %i hours ahead has its roster settled %i hours before', (hours, expected) => {
+  const poll = {pollId: 'p', ...ahead(hours)};
+  expect(startingMatch(poll, NOW).confirmHours).toBe(expected);
 });
 
 test.each<[string, Partial<NewMatch>, string | null]>([

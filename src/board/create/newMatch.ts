@@ -3,6 +3,7 @@ import {facilitiesIn} from '@/data/tennisFacilities';
 import {dateOf, dateText} from '@/kit/dateText';
 import {CONFIRM_OPTIONS, MANUAL_PICK_MIN_HOURS, MIN_VOTING_HOURS} from '@/matches/listingRules';
 import type {ListingDraft} from '@/matches/matchItems';
+import {matchDay, matchTime} from '@/matches/matchTime';
 import type {PlayerRegion} from '@/matches/playerRegions';
 
 const MINUTE = 60_000;
@@ -35,6 +36,9 @@ export const hasFixedSlot = ({pollId, date, time}: Opening) =>
 
 export function startingMatch(opening: Opening, now: number): NewMatch {
   const slot = hasFixedSlot(opening) ? opening : {};
+  const date = slot.date ?? matchDay(now + 72 * HOUR);
+  const time = slot.time ?? '18:30';
+  const leads = leadsAt(matchTime(date, time), now);
   return {
     friendly: opening.friendly === '1',
     format: opening.format === 'Çiftler' ? 'Çiftler' : 'Tekler',
@@ -44,24 +48,21 @@ export function startingMatch(opening: Opening, now: number): NewMatch {
     courtBooked: false,
     courtFee: 'split',
     pickMode: 'first',
-    date: slot.date ?? dateText(new Date(now + 72 * HOUR)),
-    time: slot.time ?? '18:30',
-    confirmHours: 24,
+    date,
+    time,
+    confirmHours: leads.includes(12) && !leads.includes(24) ? 12 : 24,
   };
 }
 
-/** The start on this phone's clock. A missing hour counts as 0; a date that is none makes every comparison false. */
-export function matchMoment({date, time}: Pick<NewMatch, 'date' | 'time'>): number {
-  const [hours, minutes] = time.split(':').map(part => Number(part) || 0);
-  return dateOf(date).setHours(hours ?? 0, minutes ?? 0);
-}
+/** How many hours before the match its roster can be settled. */
+const leadsAt = (start: number, now: number) =>
+  CONFIRM_OPTIONS.filter(hours => start - hours * HOUR >= now + MIN_VOTING_HOURS * HOUR - 5 * MINUTE);
 
 /** Which choices the time until the match leaves. */
 export function choicesAt(match: NewMatch, now: number) {
-  const start = matchMoment(match);
+  const start = matchTime(match.date, match.time);
   const canPick = start - now >= MANUAL_PICK_MIN_HOURS * HOUR;
-  const leads = CONFIRM_OPTIONS.filter(hours => start - hours * HOUR >= now + MIN_VOTING_HOURS * HOUR - 5 * MINUTE);
-  return {canPick, leads, pickMode: canPick ? match.pickMode : 'first'} as const;
+  return {canPick, leads: leadsAt(start, now), pickMode: canPick ? match.pickMode : 'first'} as const;
 }
 
 const COURTS: Record<string, NewMatch['court']> = {'Açık kort': 'Açık', 'Kapalı kort': 'Kapalı'};
@@ -86,7 +87,7 @@ export function problemOf(match: NewMatch, region: PlayerRegion | null, now: num
   if (!region) return 'Profilinden bir aktif semt seç.';
   if (!isRealDate(match.date)) return 'Tarihi GG.AA.YYYY biçiminde gir.';
   if (!/^([01]\d|2[0-3]):[0-5]\d$/.test(match.time)) return 'Saati 24 saat biçiminde gir (örn. 18:30).';
-  if (matchMoment(match) <= now + 30 * MINUTE) return 'Maç saati en az 30 dakika sonra olmalı.';
+  if (matchTime(match.date, match.time) <= now + 30 * MINUTE) return 'Maç saati en az 30 dakika sonra olmalı.';
   if (match.pickMode !== pickMode) {
     return `Maça ${MANUAL_PICK_MIN_HOURS} saatten az kaldığı için sadece "İlk katılanlar" seçilebilir.`;
   }
@@ -101,7 +102,7 @@ const isLead = (match: NewMatch, now: number) =>
 
 /** The listing as it is opened. */
 export function listingOf(match: NewMatch, region: PlayerRegion, now: number, pollId?: string): ListingDraft {
-  const start = matchMoment(match);
+  const start = matchTime(match.date, match.time);
   const court = match.court ?? courtOf(facilityOf(match, region)?.court);
   const {friendly, format, date, time, courtBooked, courtFee, confirmHours} = match;
   return {
