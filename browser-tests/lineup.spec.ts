@@ -77,7 +77,9 @@ test('an owner opens a match, drags who joined onto the court, and everybody see
   }
 });
 
-test('an owner who steps out has all places drawn, and goes on managing the court', async ({browser}) => {
+test('an owner who steps out has all places drawn, goes on managing the court, and can call the match off', async ({
+  browser,
+}) => {
   const owner = await openAs(browser, 'elif', '/matches');
   // Her sample listing is three days ahead.
   const day = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('tr-TR', {
@@ -95,4 +97,7 @@ test('an owner who steps out has all places drawn, and goes on managing the cour
   await expect(owner.getByText('RASTGELE SEÇİLDİ · MAÇ KESİNLEŞTİ')).toBeVisible();
   await expect(owner.getByText('Kadronu kur')).toBeHidden();
   await expect(owner.getByRole('button', {name: 'Kort sahibi: oyuncuları değiştir'}).first()).toBeVisible();
+  await owner.getByRole('button', {name: 'İlanı sil'}).click();
+  await owner.getByRole('button', {name: 'Sil', exact: true}).click();
+  await expect(owner.getByRole('button', {name: 'İlanı sil'})).toBeHidden();
 });

@@ -13,6 +13,7 @@ const result = {
   opponent2: null,
   winner_id: 'ece',
   status: 'pending',
+  score: '1-6 2–6 (yarıda)',
   reporter_change: -30,
   opponent_change: 30,
   changes: {ada: -28},
@@ -20,9 +21,29 @@ const result = {
 } as unknown as MatchResult;
 
 test.each([
-  ['ada', {mySide: 'A', iWon: false, myChange: -28, otherSideName: 'Ece Er & Oyuncu', canConfirm: false}],
+  [
+    'ada',
+    {
+      mySide: 'A',
+      iWon: false,
+      score: '1-6 2–6 (yarıda)',
+      myChange: -28,
+      otherSideName: 'Ece Er & Oyuncu',
+      canConfirm: false,
+    },
+  ],
   ['can', {mySide: 'A', iWon: false, myChange: -30, canConfirm: false}],
-  ['ece', {mySide: 'B', iWon: true, myChange: 30, otherSideName: 'Ada Ak & Can Cem', canConfirm: true}],
+  [
+    'ece',
+    {
+      mySide: 'B',
+      iWon: true,
+      score: '6-1 6–2 (yarıda)',
+      myChange: 30,
+      otherSideName: 'Ada Ak & Can Cem',
+      canConfirm: true,
+    },
+  ],
   ['ali', {mySide: 'B', iWon: true, myChange: 0, myUnranked: true, canConfirm: true}],
   ['bora', {mySide: null, iWon: false, myChange: null, otherSideName: 'Ece Er & Oyuncu', canConfirm: false}],
 ])('as %s sees it', (viewer, view) => expect(resultTeams(result, viewer)).toMatchObject(view));

@@ -19,6 +19,8 @@ export interface ResultView {
   myUnranked: boolean;
   myChange: number | null;
   otherSideName: string;
+  /** The viewer's games first. */
+  score: string | null;
   canConfirm: boolean;
 }
 
@@ -48,6 +50,7 @@ export function resultTeams(result: MatchResult, viewerId: string | null | undef
     myUnranked,
     myChange: myUnranked ? 0 : (result.changes?.[viewerId ?? ''] ?? (mySide && sideChange[mySide])),
     otherSideName: mySide === 'B' ? teamAName : teamBName,
+    score: (mySide === 'B' && result.score?.replace(/(\d+)(\s*[-–]\s*)(\d+)/g, '$3$2$1')) || result.score,
     // An opponent, and whoever was put into the match by others
     canConfirm: result.status === 'pending' && (result.awaiting_ids?.includes(viewerId ?? '') ?? mySide === 'B'),
   };

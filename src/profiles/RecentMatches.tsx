@@ -39,9 +39,9 @@ export function RecentMatches({memberId}: {memberId: string}) {
 const PINK = '#FF7A93';
 
 function ResultRow({result, memberId}: {result: MatchResult; memberId: string}) {
-  const {draw, iWon, otherSideName, myUnranked, myChange} = resultTeams(result, memberId);
+  const {draw, iWon, otherSideName, score, myUnranked, myChange} = resultTeams(result, memberId);
   const change = myChange ?? 0;
-  const {post, score} = result;
+  const {post} = result;
   const [letter, word, ground] = draw
     ? ['B', 'Berabere', '#9A9DA1']
     : iWon

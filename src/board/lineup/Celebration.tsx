@@ -87,7 +87,7 @@ export function Celebration({teamA, teamB, random, onDone}: Props) {
       </View>
       <Animated.View style={[styles.heading, heading]}>
         <Text style={styles.kicker}>{random ? 'RASTGELE SEÇİLDİ · MAÇ KESİNLEŞTİ' : 'MAÇ KESİNLEŞTİ'}</Text>
-        <Text role="heading" style={[styles.title, {fontSize: Math.min(46, 0.104 * width)}]}>
+        <Text role="heading" style={[styles.title, {fontSize: Math.min(46, 0.145 * (width - 32))}]}>
           KADRO HAZIR!
         </Text>
       </Animated.View>

@@ -217,5 +217,15 @@ const styles = StyleSheet.create({
     textShadowRadius: 4,
   },
   stakes: {paddingHorizontal: 7, borderRadius: 8, backgroundColor: 'rgba(12,16,20,0.94)'},
-  wish: {fontFamily: Font.bold, fontSize: 10, lineHeight: 13, color: '#FFD54A'},
+  wish: {
+    marginTop: 1,
+    paddingHorizontal: 6,
+    borderRadius: 7,
+    overflow: 'hidden',
+    fontFamily: Font.bold,
+    fontSize: 10,
+    lineHeight: 14,
+    color: '#FFD54A',
+    backgroundColor: 'rgba(12,16,20,0.94)',
+  },
 });

@@ -81,7 +81,8 @@ function RosterEditor(props: Props & {postId: string}) {
         key={player.id}
         name={player.name}
         avatar={player.avatar}
-        tag={owner ? {ink, text: substitute ? 'SENİN YERİNE OYNUYOR' : 'KORT SAHİBİ'} : undefined}
+        ink={ink}
+        tag={owner ? (substitute ? 'SENİN YERİNE OYNUYOR' : 'KORT SAHİBİ') : undefined}
       >
         {owner && !substitute && (
           <RosterButton
@@ -155,6 +156,7 @@ function RosterEditor(props: Props & {postId: string}) {
             key={player.id}
             name={player.name ?? 'Oyuncu'}
             avatar={player.avatarUrl}
+            ink={ink}
             detail={`${player.district} · ${grouped(player.points)} puan`}
           >
             {replacing ? (

@@ -9,20 +9,22 @@ import {Pressable} from '@/kit/Pressable';
 interface Props {
   name: string;
   avatar: string | null;
-  /** Stands under the name; the owner's tag comes in the sheet's colour. */
+  /** Of the initials. */
+  ink: string;
+  /** Stands under the name; the tag in the same colour as the initials. */
   detail?: string;
-  tag?: {text: string; ink: string};
+  tag?: string;
 }
 
 /** A member with what can be done with them, which comes as children. */
-export const RosterRow = ({name, avatar, detail, tag, children}: PropsWithChildren<Props>) => (
+export const RosterRow = ({name, avatar, ink, detail, tag, children}: PropsWithChildren<Props>) => (
   <View style={styles.row}>
-    <MemberPhoto dark name={name} url={avatar} size={38} />
+    <MemberPhoto dark ink={ink} name={name} url={avatar} size={38} />
     <View style={styles.copy}>
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      {tag && <Text style={[styles.tag, {color: tag.ink}]}>{tag.text}</Text>}
+      {tag && <Text style={[styles.tag, {color: ink}]}>{tag}</Text>}
       {detail && (
         <Text numberOfLines={1} style={styles.detail}>
           {detail}

@@ -1,7 +1,7 @@
 import {replaceEqualDeep} from '@tanstack/react-query';
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {BoardTicket, TicketStage} from '@/board/rows/BoardTicket';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
 import {color} from '@/kit/color';
 import {ListingActions} from './ListingActions';
 import {LiveFrame} from './PulseDot';
@@ -20,7 +20,7 @@ export const MatchTicket = memo(function MatchTicket({card, expanded}: Props) {
   const {stage, outcome, mine, noShowMe, canScore} = card;
   const faded = !expanded && !noShowMe && !canScore && (outcome === 'not_played' || outcome === 'expired');
   return (
-    <View style={[styles.card, {borderColor: EDGE[stage]}, mine && styles.mine, faded && styles.faded]}>
+    <View style={[styles.card, styles[stage], mine && styles.mine, faded && styles.faded]}>
       <TicketHeader card={card} expanded={expanded} />
       {expanded && <TicketDetails card={card} />}
       <ListingActions card={card} />
@@ -35,15 +35,12 @@ function isSame(before: Props, after: Props): boolean {
   return replaceEqualDeep(before, after) === before;
 }
 
-const EDGE: Record<TicketStage, string> = {
-  playing: 'rgba(255,59,92,0.8)',
-  upcoming: 'rgba(74,222,128,0.6)',
-  open: 'rgba(221,244,0,0.55)',
-  played: color.line,
-};
-
 const styles = StyleSheet.create({
   card: {borderWidth: 1, borderRadius: 18, backgroundColor: color.card},
+  playing: {borderColor: 'rgba(255,59,92,0.8)'},
+  upcoming: {borderColor: 'rgba(74,222,128,0.6)'},
+  open: {borderColor: 'rgba(221,244,0,0.55)'},
+  played: {borderColor: color.line},
   faded: {opacity: 0.55},
   mine: {borderLeftWidth: 3, borderLeftColor: LIME},
 });

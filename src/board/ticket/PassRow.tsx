@@ -28,7 +28,7 @@ export function PassRow({people, canPass, onPass}: Props) {
             <View style={styles.faces}>
               {people.slice(0, SHOWN).map(({id, name, avatar, me}) => (
                 <View key={id} style={styles.person}>
-                  <MemberPhoto name={name} url={avatar} size={22} style={styles.ring} />
+                  <MemberPhoto dark ink={PINK} name={name} url={avatar} size={22} style={styles.ring} />
                   <Text numberOfLines={1} style={styles.name}>
                     {me ? 'Sen' : name.split(' ')[0]}
                   </Text>
