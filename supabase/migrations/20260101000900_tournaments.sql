@@ -133,7 +133,7 @@ create function private.tell_of_tournament(
 ) returns void
 language sql security definer set search_path = '' as $$
   select private.notify(recipient, event,
-    jsonb_build_object('id', tournament.id, 'title', tournament.title, 'at', clock_timestamp()) || details, actor)
+    jsonb_build_object('id', tournament.id, 'title', tournament.title, 'at', clock_timestamp()) || details, actor => actor)
   from (select distinct unnest(recipients) as recipient) told where recipient is not null;
 $$;
 
@@ -444,7 +444,7 @@ begin
   tournament := private.locked_tournament(p_tournament);
   perform private.add_entry(tournament, p_player, p_partner);
   perform private.tell_of_tournament(array[p_player, p_partner], 'tournament', tournament,
-    '{"text": "PELTO SUPPORT seni bu turnuvaya kaydetti."}', null);
+    '{"text": "PELTO SUPPORT seni bu turnuvaya kaydetti."}', actor => null);
 end $$;
 grant execute on function public.admin_add_tournament_entry to authenticated;
 
@@ -477,7 +477,7 @@ begin
   end if;
   perform private.tell_of_tournament(array[entry.player_id, entry.partner_id], 'tournament', tournament, jsonb_build_object('text',
     case p_action when 'remove' then 'Kaydın turnuvadan kaldırıldı.' when 'paid' then 'Kaydın kesinleşti.'
-      else 'Kaydın yeniden ödeme bekliyor.' end), null);
+      else 'Kaydın yeniden ödeme bekliyor.' end), actor => null);
 end $$;
 grant execute on function public.admin_tournament_entry to authenticated;
 
@@ -496,6 +496,6 @@ begin
   update public.tournament_matches set status = 'void' where tournament_id = p_tournament and status = 'pending';
   perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed', 'pending_payment', 'waitlist'),
     'tournament.cancelled', tournament,
-    jsonb_build_object('title', concat_ws(' · ', tournament.title, nullif(trim(p_reason), ''))), null);
+    jsonb_build_object('title', concat_ws(' · ', tournament.title, nullif(trim(p_reason), ''))), actor => null);
 end $$;
 grant execute on function public.admin_cancel_tournament to authenticated;

@@ -73,7 +73,7 @@ begin
   update public.tournament_matches set scheduled_at = null, venue = null where id = any (changed);
   perform private.tell_of_tournament(private.team(id), 'tournament', tournament, jsonb_build_object('text',
     case when slot is null then 'Grup sıralaması değişti, artık eleme turunda değilsin.'
-      else 'Grup sıralaması değişti, eleme turundaki eşleşmen yenilendi.' end), null)
+      else 'Grup sıralaması değişti, eleme turundaki eşleşmen yenilendi.' end), actor => null)
   from public.tournament_entries where id = any (sides);
 end $$;
 
@@ -160,8 +160,8 @@ begin
 
   -- The others who were told of the tournament hear of it by the next minute (announce_draws).
   perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament_draw', tournament,
-    jsonb_build_object('key', p_tournament), null);
+    jsonb_build_object('key', p_tournament), actor => null);
   perform private.tell_of_tournament(dropped, 'tournament', tournament,
-    '{"text": "Kura çekildi. Kaydın kesinleşmediği için bu turnuvada oynamıyorsun."}', null);
+    '{"text": "Kura çekildi. Kaydın kesinleşmediği için bu turnuvada oynamıyorsun."}', actor => null);
 end $$;
 grant execute on function public.admin_start_draw to authenticated;

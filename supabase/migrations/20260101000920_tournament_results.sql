@@ -104,7 +104,7 @@ begin
   where id = tournament.id;
   if champion is not null then
     perform private.tell_of_tournament(private.entrants(tournament.id, 'confirmed'), 'tournament.finished', tournament,
-      jsonb_build_object('at', champion), null); -- once, however often the last result is corrected
+      jsonb_build_object('at', champion), actor => null); -- once, however often the last result is corrected
   end if;
 end $$;
 
@@ -127,7 +127,7 @@ begin
   end if;
   if next.scheduled_at is not null then
     perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
-      '{"text": "Önceki turun sonucu değişti, kurduğunuz maç kaldırıldı."}', null);
+      '{"text": "Önceki turun sonucu değişti, kurduğunuz maç kaldırıldı."}', actor => null);
   end if;
   update public.tournament_matches set
     entry_a = case when upper_side then winner else entry_a end,
@@ -138,7 +138,7 @@ begin
   where id = next.id returning * into next;
   if next.status = 'pending' and next.entry_a is not null and next.entry_b is not null then
     perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
-      '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', null);
+      '{"text": "Sıradaki rakibin belli oldu. Günü ve kortu birlikte ayarlayın."}', actor => null);
   end if;
 end $$;
 
@@ -169,7 +169,7 @@ begin
   next.dispute_reason := null;
   perform private.settle_tournament_match(tournament, next);
   perform private.tell_of_tournament(private.team(next.entry_a) || private.team(next.entry_b), 'tournament', tournament,
-    '{"text": "Önceki turun sonucu değişti, oynadığınız maçın sonucu geri alındı."}', null);
+    '{"text": "Önceki turun sonucu değişti, oynadığınız maçın sonucu geri alındı."}', actor => null);
 end $$;
 
 /* The first two of each group, the strongest first as for a draw: winners before runners-up, and a group's two in different halves
@@ -429,7 +429,7 @@ begin
     tournament, jsonb_build_object('text', case match.status
       when 'played' then 'Skor ' || match.score || '.'
       when 'walkover' then 'Maç hükmen sonuçlandı, puanlar değişmedi.'
-      else 'Maç geçersiz sayıldı.' end), null);
+      else 'Maç geçersiz sayıldı.' end), actor => null);
 end $$;
 
 /* "A" and "B" win by a score, "WA" and "WB" without play; a group's match may also be drawn ("D") or "void". */

@@ -65,7 +65,8 @@ begin
   loop
     insert into private.announced (id) values (tournament.id);
     perform private.notify(id, 'tournament_new',
-      jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title), null, until => tournament.reg_deadline)
+      jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title),
+      actor => null, until => tournament.reg_deadline)
     from public.profiles where private.eligibility_problem(tournament, id) is null;
   end loop;
 end $$;
@@ -75,7 +76,8 @@ create function private.announce_draws() returns void
 language sql set search_path = '' as $$
   select private.act_with_others();
   select private.notify(user_id, 'tournament_draw',
-    jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title), null, until => private.draw_end(tournament))
+    jsonb_build_object('key', tournament.id, 'id', tournament.id, 'title', tournament.title),
+    actor => null, until => private.draw_end(tournament))
   from public.tournaments tournament
   join private.told on told.kind = 'tournament_new'
     and event_key = private.event_key('tournament_new', jsonb_build_object('key', tournament.id), null)
@@ -88,7 +90,7 @@ language sql set search_path = '' as $$
   select private.act_with_others();
   select private.notify(player, reminder.kind, jsonb_build_object('key', concat(match.id, extract(epoch from scheduled_at)),
     'left', private.time_left(scheduled_at - now()), 'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)),
-    null, until => case reminder.kind when 'match_reminder' then scheduled_at end)
+    actor => null, until => case reminder.kind when 'match_reminder' then scheduled_at end)
   from (values
     ('match_reminder', now(), now() + interval '2 hours'), ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
   ) reminder (kind, after, until)
