@@ -5,6 +5,9 @@ const listeners = new Set<() => void>();
 /** The backend's time in ms. What all members see at the same moment follows it, whatever this device's clock says. */
 export const serverNow = () => Date.now() + ahead;
 
+/** A moment of this device's clock as the backend's: when a list was loaded. */
+export const inServerTime = (deviceMs: number) => deviceMs + ahead;
+
 /** Hears when the backend's time turns out to be another one than assumed; returns the function that ends it. */
 export function onServerTime(corrected: () => void) {
   listeners.add(corrected);

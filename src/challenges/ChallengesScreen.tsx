@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
+import {inServerTime} from '@/backend/serverTime';
 import {dotRoom, Font} from '@/kit/Font';
 import {LimeHeading} from '@/kit/LimeHeading';
 import {LoadFailed} from '@/kit/LoadFailed';
@@ -22,8 +23,9 @@ import {SentChallenge} from './SentChallenge';
 /** The challenges of the last 30 days: those to answer, those that wait, and what became of the rest. */
 export function ChallengesScreen() {
   const me = useMemberId();
-  const {data: challenges, error, dataUpdatedAt: now, refetch} = useMyChallenges(me);
+  const {data: challenges, error, dataUpdatedAt, refetch} = useMyChallenges(me);
   useFocusReload(refetch);
+  const now = inServerTime(dataUpdatedAt);
   const {control} = usePullRefresh();
 
   const waits = (challenge: Challenge) => effectiveStatus(challenge, now) === 'pending';
@@ -47,7 +49,7 @@ export function ChallengesScreen() {
             <SmallButton label="Sıralamadan rakip seç" onPress={() => openTab('/explore')} />
           </View>
         </View>
-        {!me && <Notice icon="flash" title="Meydan okumak için giriş yapmalısın." />}
+        {!me && <Notice icon="flash" title="Meydan okuma için giriş yapmalısın." />}
         {me && !challenges && (error ? <LoadFailed message={error.message} onRetry={refetch} /> : <Loading />)}
         <Section title={`SANA GELENLER (${incoming.length})`}>
           {incoming.map(challenge => (

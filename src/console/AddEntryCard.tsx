@@ -6,6 +6,7 @@ import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {useWrites} from '@/admin/useWrites';
 import {Font} from '@/kit/Font';
+import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {entryPlayers} from '@/tournaments/entryName';
 import {adminAddTournamentEntry} from '@/tournaments/tournamentOperations';
@@ -42,6 +43,7 @@ export function AddEntryCard({bundle: {tournament, entries}}: {bundle: Tournamen
       {picked.length < needed && (
         <MemberSearch
           placeholder={picked.length ? 'Partneri ara' : 'İsim ya da @kullanıcı adı ara'}
+          describe={({district, points}) => [district, `${grouped(points)} puan`].filter(Boolean).join(' · ')}
           without={[...taken, ...picked.map(({id}) => id)]}
           onPick={member => setPicked([...picked, member])}
         />

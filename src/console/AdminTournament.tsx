@@ -7,6 +7,7 @@ import {AdminPage} from '@/admin/AdminPage';
 import {adminStyles} from '@/admin/adminStyles';
 import {Card} from '@/admin/Card';
 import {useWrites} from '@/admin/useWrites';
+import {inServerTime} from '@/backend/serverTime';
 import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -63,7 +64,7 @@ export function AdminTournament() {
       )}
       {status === 'registration' && <DrawCard bundle={data} />}
       <CloseGroups bundle={data} />
-      {status !== 'registration' && <TournamentDecisions bundle={data} now={dataUpdatedAt} />}
+      {status !== 'registration' && <TournamentDecisions bundle={data} now={inServerTime(dataUpdatedAt)} />}
       <OwnerCard tournament={tournament} />
       {status === 'registration' && <AddEntryCard bundle={data} />}
       <TournamentEntries bundle={data} />

@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
 import {adminStyles} from '@/admin/adminStyles';
 import {TextField} from '@/admin/TextField';
+import {Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import type {Unranked} from '@/matches/players';
 import {useMemberSearch} from '@/matches/useMemberSearch';
@@ -14,10 +15,16 @@ interface Props {
   /** Members who are chosen already. */
   without?: string[];
   onPick: (member: FoundMember) => void;
+  /** What stands under a member's name; the home if nothing is said. */
+  describe?: (member: FoundMember) => string;
+  /** What a tap on a member does, where that isn't plain. */
+  action?: string;
 }
 
+const homeOf = ({district, city}: FoundMember) => [district, city].filter(Boolean).join(', ');
+
 /** Finds members by a part of their name, or of their username behind an "@". */
-export function MemberSearch({placeholder, without, onPick}: Props) {
+export function MemberSearch({placeholder, without, onPick, describe = homeOf, action}: Props) {
   const [text, setText] = useState('');
   const {hits, note} = useMemberSearch(text, without);
   return (
@@ -33,8 +40,11 @@ export function MemberSearch({placeholder, without, onPick}: Props) {
             setText('');
           }}
         >
-          <Text style={adminStyles.text}>{member.name}</Text>
-          <Text style={adminStyles.muted}>{[member.district, member.city].filter(Boolean).join(', ')}</Text>
+          <View style={adminStyles.fill}>
+            <Text style={adminStyles.text}>{member.name}</Text>
+            <Text style={adminStyles.muted}>{describe(member)}</Text>
+          </View>
+          {action && <Text style={styles.action}>{action}</Text>}
         </Pressable>
       ))}
       {note && <Text style={adminStyles.muted}>{note}</Text>}
@@ -44,10 +54,13 @@ export function MemberSearch({placeholder, without, onPick}: Props) {
 
 const styles = StyleSheet.create({
   hit: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
     minHeight: 44,
-    justifyContent: 'center',
     paddingHorizontal: 12,
     borderBottomWidth: 1,
     borderBottomColor: A.line,
   },
+  action: {fontFamily: Font.bold, fontSize: 13, color: A.accent},
 });

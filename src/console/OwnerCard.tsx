@@ -28,6 +28,7 @@ export function OwnerCard({tournament}: {tournament: Tournament}) {
       <MemberSearch
         placeholder="Yeni sahip için oyuncu ara"
         without={ownerId ? [ownerId] : []}
+        action="Sahip yap"
         onPick={({id}) =>
           write('owner', {title: 'Sahip değiştirilemedi'}, () => adminSetTournamentOwner(tournament.id, id))
         }

@@ -8,11 +8,11 @@ import {Choices} from '@/admin/Choices';
 import {TextField} from '@/admin/TextField';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
-import {LogoField} from '@/tournaments/LogoField';
 import {daysToChoose, numberIn, withFormat} from '@/tournaments/tournamentForm';
 import {adminSaveTournament} from '@/tournaments/tournamentOperations';
 import type {Tournament} from '@/tournaments/tournamentRecords';
 import {useTournamentForm} from '@/tournaments/useTournamentForm';
+import {TournamentLogoField} from './TournamentLogoField';
 
 interface Props {
   /** Without one a new tournament is opened. */
@@ -55,7 +55,10 @@ export function TournamentForm({initial, onSaved, onCancel}: Props) {
   const {draft, change, busy, submit} = useTournamentForm(initial);
   const league = draft.format === 'league';
   async function save() {
-    const answer = await submit(settings => adminSaveTournament(settings, initial?.id ?? null));
+    const answer = await submit(
+      settings => adminSaveTournament(settings, initial?.id ?? null),
+      'Turnuva kaydedilemedi',
+    );
     if (answer?.data) onSaved(answer.data);
   }
   return (
@@ -65,12 +68,15 @@ export function TournamentForm({initial, onSaved, onCancel}: Props) {
         {initial ? '  Turnuvayı düzenle' : '  Yeni turnuva'}
       </Text>
       <Label>TURNUVA LOGOSU (İSTEĞE BAĞLI)</Label>
-      <LogoField draft={draft} onChange={change} />
-      {!draft.logo && !draft.photo && (
-        <Text style={adminStyles.muted}>
-          Kartta logo ve turnuva sayfasında arka plan olur. Eklenmezse kurumsal PELTO logosu görünür.
-        </Text>
-      )}
+      <TournamentLogoField
+        draft={draft}
+        onChange={change}
+        hint={
+          <Text style={adminStyles.muted}>
+            Kartta logo ve turnuva sayfasında arka plan olur. Eklenmezse kurumsal PELTO logosu görünür.
+          </Text>
+        }
+      />
       <Label>BAŞLIK VE AÇIKLAMA</Label>
       <TextField
         value={draft.title}

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {Font} from '@/kit/Font';
 import {P} from '@/kit/P';
 import {entryName} from './entryName';
-import {setGames} from './setGames';
+import {SetGames} from './SetGames';
 import type {TournamentEntry, TournamentMatch} from './tournamentRecords';
 
 interface Props {
@@ -48,7 +48,9 @@ function Half({match: {status, winner_entry, score}, side, entry, myEntryId}: Ha
       >
         {entry ? entryName(entry, true) : status === 'bye' ? 'BAY' : '—'}
       </Text>
-      {score !== null && <Text style={[styles.games, won && styles.won]}>{setGames(score, side).join(' ')}</Text>}
+      {score !== null && (
+        <SetGames score={score} side={side} fontSize={11.5} style={[styles.games, won && styles.won]} />
+      )}
     </View>
   );
 }
@@ -82,6 +84,6 @@ const styles = StyleSheet.create({
   winner: {fontFamily: Font.bold, color: P.text},
   loser: {color: P.faint},
   own: {color: P.lime},
-  games: {fontFamily: Font.bold, fontSize: 11.5, fontVariant: ['tabular-nums'], color: P.faint},
+  games: {fontFamily: Font.bold, color: P.faint},
   won: {color: P.text},
 });

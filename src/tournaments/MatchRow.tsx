@@ -4,7 +4,7 @@ import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {P} from '@/kit/P';
 import {entryName} from './entryName';
-import {setGames} from './setGames';
+import {SetGames} from './SetGames';
 import {isOverdue, statusLabel} from './tournamentLabels';
 import type {TournamentEntry, TournamentMatch} from './tournamentRecords';
 
@@ -64,7 +64,7 @@ function Side({match, side, entries, myEntryId}: Pick<Props, 'match' | 'entries'
         {id ? entryName(entries.get(id)) || 'Oyuncu' : unknown}
       </Text>
       {match.status === 'played' && match.score && (
-        <Text style={styles.games}>{setGames(match.score, side).join('  ')}</Text>
+        <SetGames score={match.score} side={side} fontSize={15} style={styles.games} />
       )}
     </View>
   );
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
   name: {flex: 1, fontFamily: Font.medium, fontSize: 15, lineHeight: 21, color: P.muted},
   winner: {fontFamily: Font.bold, color: P.text},
   own: {color: P.lime},
-  games: {fontFamily: Font.bold, fontSize: 15, fontVariant: ['tabular-nums'], color: P.text},
+  games: {fontFamily: Font.bold, color: P.text},
   actions: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 6},
 });

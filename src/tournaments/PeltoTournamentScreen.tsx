@@ -3,6 +3,7 @@ import {router} from 'expo-router';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {isSupabaseConfigured} from '@/backend/client';
+import {inServerTime} from '@/backend/serverTime';
 import {GlassCard} from '@/kit/GlassCard';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
@@ -25,6 +26,7 @@ export function PeltoTournamentScreen() {
   const me = useMemberId();
   const {data: tournaments, error, dataUpdatedAt, refetch} = useTournaments();
   useFocusReload(refetch);
+  const now = inServerTime(dataUpdatedAt);
   const of = (status: TournamentListItem['status']) => tournaments?.filter(item => item.status === status) ?? [];
 
   function apply() {
@@ -75,9 +77,9 @@ export function PeltoTournamentScreen() {
       {!isSupabaseConfigured && !SCREENSHOT_MODE && tournaments && tournaments.length > 0 && (
         <Text style={styles.demo}>Örnek turnuvalar · gerçek turnuvalar giriş yapınca görünür</Text>
       )}
-      <Section title="KAYIT AÇIK" tournaments={of('registration')} now={dataUpdatedAt} />
-      <Section title="DEVAM EDİYOR" tournaments={of('live')} now={dataUpdatedAt} />
-      <Section title="TAMAMLANAN" tournaments={of('finished').slice(0, FINISHED_SHOWN)} now={dataUpdatedAt} />
+      <Section title="KAYIT AÇIK" tournaments={of('registration')} now={now} />
+      <Section title="DEVAM EDİYOR" tournaments={of('live')} now={now} />
+      <Section title="TAMAMLANAN" tournaments={of('finished').slice(0, FINISHED_SHOWN)} now={now} />
     </ModeScreen>
   );
 }

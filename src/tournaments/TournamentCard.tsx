@@ -60,13 +60,14 @@ export function TournamentCard({tournament, now}: Props) {
         </Text>
         <Text style={styles.state}>{state[status]}</Text>
       </View>
-      {status === 'registration' && <Places tournament={tournament} />}
+      {status === 'registration' && <Places tournament={tournament} now={now} />}
     </Pressable>
   );
 }
 
-function Places({tournament}: {tournament: TournamentListItem}) {
+function Places({tournament, now}: Props) {
   const {taken, capacity} = tournament;
+  const queueOpen = taken >= capacity && Date.parse(tournament.reg_deadline) > now;
   return (
     <>
       <View style={styles.track}>
@@ -74,7 +75,7 @@ function Places({tournament}: {tournament: TournamentListItem}) {
       </View>
       <View style={[styles.line, styles.wrap]}>
         <Text style={styles.places}>
-          {`${taken}/${capacity} ${unitOf(tournament)}${taken >= capacity ? ' · yedek liste açık' : ''}`}
+          {`${taken}/${capacity} ${unitOf(tournament)}${queueOpen ? ' · yedek liste açık' : ''}`}
         </Text>
         <Text style={styles.text}>{conditionsText(tournament)}</Text>
       </View>

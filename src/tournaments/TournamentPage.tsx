@@ -37,7 +37,7 @@ interface Props {
 export function TournamentPage({bundle, scrolled}: Props) {
   const me = useMemberId();
   const view = useMemo(() => tournamentView(bundle, me), [bundle, me]);
-  const {tournament, matches, entriesById, myEntry, myMatches} = view;
+  const {tournament, entries, matches, entriesById, myEntry, myMatches} = view;
   const now = useNow();
   const phase = useAsOf(moment => drawPhase(tournament, moment).phase, 1000);
   const drawLive = phase === 'countdown' || phase === 'revealing';
@@ -106,7 +106,7 @@ export function TournamentPage({bundle, scrolled}: Props) {
       }
       ListFooterComponent={
         <View style={styles.foot}>
-          {league && !hidden && (
+          {league && !hidden && entries.some(({status}) => status !== 'withdrawn') && (
             <Text style={styles.note}>
               O: oynanan maç · P: puan (galibiyet 3, beraberlik 1, mağlubiyet 0) · AV: bu turnuvadaki oyun averajı. 1.
               olan şampiyon olur. Ücreti ödenmemiş kayıtlar, kesinleşene kadar maç yapmaz.

@@ -72,7 +72,12 @@ function Pending({request}: {request: TournamentRequest}) {
         PELTO ekibi başvurunu inceliyor. Sonuç PELTO SUPPORT'tan mesaj olarak gelir.
       </Text>
       <View style={plainCardStyles.actions}>
-        <SmallButton kind="ghost" label="PELTO SUPPORT" onPress={() => router.push('/messages/support')} />
+        <SmallButton
+          kind="ghost"
+          icon="chatbubble-ellipses-outline"
+          label="PELTO SUPPORT"
+          onPress={() => router.push('/messages/support')}
+        />
         <SmallButton
           kind="red"
           label="Geri çek"

@@ -6,6 +6,7 @@ import {BrandHeader} from '@/kit/BrandHeader';
 import {Loading} from '@/kit/Loading';
 import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {useWatched} from '@/kit/useWatched';
 import {TournamentBackdrop} from './TournamentBackdrop';
 import {TournamentPage} from './TournamentPage';
 import {useTournament} from './tournaments';
@@ -13,7 +14,7 @@ import {useTournament} from './tournaments';
 /** One tournament: what it is, the way into it, its draw, its tables and the member's own matches. */
 export function TournamentScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
-  const {data: bundle, error, refetch} = useTournament(id);
+  const {data: bundle, error, refetch} = useTournament(id, {waiting: useWatched()});
   useFocusReload(refetch);
   const scrolled = useSharedValue(0);
   return (

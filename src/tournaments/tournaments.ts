@@ -25,13 +25,16 @@ export const tournamentText = (error: BackendError, sentence: string): string =>
 export const useTournaments = () =>
   useQuery({queryKey: [...tournamentsKey, 'list'], queryFn: fetchTournaments, staleTime: 0});
 
-/** One tournament with everything on its page. The error's message is what the member reads. */
-export const useTournament = (id: string | undefined) =>
+const DRAW_WAIT_MS = 30_000;
+
+/** One tournament with everything on its page, read again and again for whoever waits for its draw. The error's message is what the member reads. */
+export const useTournament = (id: string | undefined, {waiting = false} = {}) =>
   useQuery({
     queryKey: [...tournamentsKey, id],
     enabled: Boolean(id),
     queryFn: () => fetchTournament(id as string),
     staleTime: 0,
+    refetchInterval: ({state}) => waiting && state.data?.tournament.status === 'registration' && DRAW_WAIT_MS,
   });
 
 /** The member's matches that are still to be played. */

@@ -16,6 +16,7 @@ export function useTournamentForm(tournament?: Tournament) {
   /** Answers what was saved, null when it wasn't: then the member knows why and the form is as it was. */
   async function submit<Answer extends {error: string | null}>(
     save: (settings: TournamentSettings) => Promise<Answer>,
+    failure = 'Kaydedilemedi',
   ): Promise<Answer | null> {
     const problem = problemIn(draft, drawn);
     if (problem) {
@@ -27,7 +28,7 @@ export function useTournamentForm(tournament?: Tournament) {
     const answer = upload?.error ? null : await save(settingsOf(draft, upload?.url ?? draft.logo));
     setBusy(false);
     if (upload?.error) showAlert('Logo', upload.error);
-    if (answer?.error) showAlert('Kaydedilemedi', answer.error);
+    if (answer?.error) showAlert(failure, answer.error);
     return answer?.error ? null : answer;
   }
   return {
