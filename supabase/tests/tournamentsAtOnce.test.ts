@@ -3,11 +3,11 @@ import {type Action, describeAtOnce} from './atOnce';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 /** Opens a tournament of these members, without asking anybody's rights. */
-async function add(schema: MemberDatabase, members: string[], capacity = 8): Promise<string> {
+async function add(schema: MemberDatabase, members: string[], capacity = 8, format = 'knockout'): Promise<string> {
   const [{id}] = await schema.query(
     `insert into tournaments (title, format, kind, capacity, reg_deadline)
-     values ('Moda Kupası', 'knockout', 'Tekler', $1, now() + interval '1 day') returning id`,
-    [capacity],
+     values ('Moda Kupası', $2, 'Tekler', $1, now() + interval '1 day') returning id`,
+    [capacity, format],
   );
   for (const member of members)
     await schema.query(
@@ -74,6 +74,63 @@ describeAtOnce('in the same moment', ({schema, atOnce}) => {
         [cup],
       );
       expect(final).toEqual({a: 1, b: 1});
+    }
+  });
+
+  const SUBMIT = "select submit_tournament_result($1, 'A', '6-4 6-4')";
+  const OBJECT = "select object_tournament_result($1, 'Skor yanlış')";
+
+  /** Draws these members, lets side A win everything and closes the tables. Answers the matches of the groups. */
+  async function closeTables(format: string, members: string[]) {
+    const cup = await add(schema, members, 8, format);
+    await atOnce([OPERATOR, 'select admin_start_draw($1)', [cup]]);
+    await schema.query("update tournaments set draw_started_at = now() - interval '1 day' where id = $1", [cup]);
+    const matches = await schema.query(
+      `select m.id, a.player_id as a, b.player_id as b from tournament_matches m
+       join tournament_entries a on a.id = entry_a join tournament_entries b on b.id = entry_b where m.tournament_id = $1`,
+      [cup],
+    );
+    for (const {id, a} of matches) await atOnce([a, SUBMIT, [id]]);
+    await atOnce([OPERATOR, 'select admin_close_groups($1)', [cup]]);
+    return {cup, matches};
+  }
+
+  test('losers of a league object together, and the champion has the title back once when all is decided', async () => {
+    const {cup, matches} = await closeTables('league', [AYSE, BORA, CAN]);
+    const standing = () =>
+      schema.query(
+        `select status, champion_entry, (select count(*)::integer from achievements where tournament_id = $1) as titles,
+           (select array_agg(points order by id) from profiles) as points from tournaments where id = $1`,
+        [cup],
+      );
+    const [before] = await standing();
+    expect(before).toMatchObject({status: 'finished', titles: 1});
+    await atOnce(...matches.map<Action>(({id, b}) => [b, OBJECT, [id]]));
+    expect(await standing()).toMatchObject([{status: 'live', champion_entry: null, titles: 0}]);
+    const decide = ({id}: {id: string}): Action => [
+      OPERATOR,
+      "select admin_tournament_result($1, 'A', '6-4 6-4')",
+      [id],
+    ];
+    await atOnce(...[...matches, ...matches].map(decide));
+    const [after] = await standing();
+    expect(after).toMatchObject({status: 'finished', champion_entry: before.champion_entry, titles: 1});
+    const sum = (points: number[]) => points.reduce((total, own) => total + own, 0);
+    expect(Math.abs(sum(after.points) - sum(before.points))).toBeLessThan(3); // rounded, in another order
+  });
+
+  test('an objection in the groups and the first score of the tree: whichever comes first holds', async () => {
+    for (let round = 0; round < 4; round++) {
+      const {cup, matches} = await closeTables('groups', [CAN, DENIZ, ECE]);
+      const [final] = await schema.query(
+        `select m.id, a.player_id as a from tournament_matches m join tournament_entries a on a.id = entry_a
+         where m.tournament_id = $1 and stage = 'ko'`,
+        [cup],
+      );
+      const [, scored] = await atOnce([matches[0].b, OBJECT, [matches[0].id]], [final.a, SUBMIT, [final.id]]);
+      const [{status}] = await schema.query('select status from tournament_matches where id = $1', [final.id]);
+      expect(status).toBe(scored === 'done' ? 'played' : 'pending');
+      if (scored !== 'done') expect(scored).toMatch('grup maçının sonucuna itiraz');
     }
   });
 
