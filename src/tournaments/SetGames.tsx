@@ -11,7 +11,7 @@ interface Props {
 
 /** One side's games in every set. Each has room for "10", so that the sets of both sides stand one under the other. */
 export const SetGames = ({score, side, fontSize, style}: Props) => (
-  <View style={[styles.sets, {columnGap: fontSize * 0.3}]}>
+  <View style={[styles.sets, {columnGap: fontSize * 0.4}]}>
     {parseSets(score).map(([a, b], set) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a set is known by its place
       <Text key={set} style={[styles.games, {minWidth: fontSize * 1.3, fontSize}, style]}>
@@ -23,5 +23,5 @@ export const SetGames = ({score, side, fontSize, style}: Props) => (
 
 const styles = StyleSheet.create({
   sets: {flexDirection: 'row'},
-  games: {fontVariant: ['tabular-nums'], textAlign: 'right'},
+  games: {fontVariant: ['tabular-nums'], textAlign: 'center'},
 });
