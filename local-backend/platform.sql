@@ -248,6 +248,42 @@ begin
   return answers;
 end $$;
 
+-- Private channels. The row rules of this table say who hears and who sends what in the channel "realtime.topic()". It stays empty.
+create table if not exists realtime.messages (
+  id bigint generated always as identity primary key,
+  topic text not null,
+  extension text not null
+);
+alter table realtime.messages enable row level security;
+grant usage on schema realtime to anon, authenticated, service_role;
+grant select, insert on realtime.messages to anon, authenticated, service_role;
+
+create or replace function realtime.topic() returns text
+language sql stable as $$
+  select nullif(current_setting('realtime.topic', true), '');
+$$;
+
+/* What a member, a role and the claims of a token, may do in a private channel. */
+create or replace function realtime.rights(channel text, member jsonb, out may_hear boolean, out may_send boolean)
+language plpgsql as $$
+declare
+  message bigint;
+begin
+  perform set_config('realtime.topic', channel, true);
+  insert into realtime.messages (topic, extension) values (channel, 'broadcast') returning id into message;
+  perform set_config('role', member ->> 'role', true), set_config('request.jwt.claims', member ->> 'claims', true);
+  may_hear := exists (select from realtime.messages where id = message);
+  begin
+    insert into realtime.messages (topic, extension) values (channel, 'broadcast');
+    may_send := true;
+  exception when insufficient_privilege then
+    may_send := false;
+  end;
+  perform set_config('role', 'none', true);
+  delete from realtime.messages;
+end $$;
+revoke execute on function realtime.rights from public;
+
 -- The scheduler
 create schema if not exists cron;
 

@@ -1,5 +1,6 @@
 import type {WebSocket} from 'ws';
 import {callerOf, type Keys, readToken} from '../callers.ts';
+import type {Caller} from '../database.ts';
 import {type Answer, type Message, readMessage, type Version, writeMessage} from './messages.ts';
 import type {Listener, RowChanges, WantedChanges} from './rowChanges.ts';
 
@@ -18,12 +19,21 @@ export interface Feeds {
   keys: Keys;
   limits: Limits;
   rowChanges: RowChanges;
-  broadcast(topic: string, payload: object, sender?: Connection): void;
+  /** What the row rules let this caller do in a private channel. */
+  rights(topic: string, caller: Caller): Promise<Rights>;
+  broadcast(topic: string, payload: object, isPrivate: boolean, sender?: Connection): void;
+}
+
+export interface Rights {
+  may_hear: boolean;
+  may_send: boolean;
 }
 
 interface Channel extends Listener {
   topic: string;
   joinRef: string | null;
+  /** In a private channel; a public one of the same name is another channel. */
+  rights: Rights | null;
   hearsItself: boolean;
   acknowledges: boolean;
 }
@@ -33,6 +43,8 @@ interface JoinConfig {
   postgres_changes?: Omit<WantedChanges, 'id'>[];
   private?: boolean;
 }
+
+const NOT_YOURS = 'Unauthorized: You do not have permissions to read from this Channel topic';
 
 let lastId = 0;
 
@@ -57,9 +69,10 @@ export class Connection {
     });
   }
 
-  hearBroadcast(topic: string, payload: object, own: boolean) {
+  hearBroadcast(topic: string, payload: object, isPrivate: boolean, own: boolean) {
     const channel = this.channels.get(topic);
-    if (channel && (channel.hearsItself || !own)) this.send(topic, 'broadcast', payload);
+    if (channel && isPrivate === (channel.rights !== null) && (channel.hearsItself || !own))
+      this.send(topic, 'broadcast', payload);
   }
 
   /** Called every second: ends what has run out. */
@@ -96,10 +109,14 @@ export class Connection {
     } else if (event === 'access_token') {
       const token = textOrNothing(payload.access_token);
       const caller = callerOf(this.apiKey, token, this.feeds.keys);
-      if (caller) channel.caller = caller;
-      else this.expel(channel, this.refusalOf(token));
+      if (!caller) return this.expel(channel, this.refusalOf(token));
+      channel.caller = caller;
+      if (!channel.rights) return;
+      channel.rights = await this.feeds.rights(topic, caller);
+      if (!channel.rights.may_hear) this.expel(channel, NOT_YOURS);
     } else if (event === 'broadcast') {
-      this.feeds.broadcast(topic, payload, this);
+      if (channel.rights?.may_send === false) return this.reply(message, 'error', {reason: NOT_YOURS});
+      this.feeds.broadcast(topic, payload, channel.rights !== null, this);
       if (channel.acknowledges) this.reply(message, 'ok');
     } else {
       this.reply(message, 'error', {reason: `${event} is not supported`});
@@ -114,7 +131,8 @@ export class Connection {
     const caller = callerOf(this.apiKey, token, this.feeds.keys);
     if (!/^realtime:./.test(topic)) return refuse('TopicNameRequired: The channel needs a name');
     if (!caller) return refuse(this.refusalOf(token));
-    if (config.private) return refuse(`Unauthorized: You do not have permissions to read from this Channel topic`);
+    const rights = config.private ? await this.feeds.rights(topic, caller) : null;
+    if (rights?.may_hear === false) return refuse(NOT_YOURS);
 
     const earlier = this.channels.get(topic);
     if (earlier) this.close(earlier);
@@ -127,6 +145,7 @@ export class Connection {
       topic,
       joinRef,
       caller,
+      rights,
       hearsItself: config.broadcast?.self === true,
       acknowledges: config.broadcast?.ack === true,
       receive: (ids, data) => this.send(topic, 'postgres_changes', {ids, data}),

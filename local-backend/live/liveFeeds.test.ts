@@ -3,7 +3,7 @@ import {createServer} from 'node:http';
 import {createClient, type RealtimePostgresChangesPayload, type SupabaseClient} from '@supabase/supabase-js';
 import pg from 'pg';
 import WebSocket from 'ws';
-import {AYSE, BORA} from '../../supabase/tests/members.ts';
+import {AYSE, BORA, CAN} from '../../supabase/tests/members.ts';
 import {findPostgres, startPostgresServer} from '../../supabase/tests/postgresServer.ts';
 import {signToken} from '../callers.ts';
 import type {Backend} from '../service.ts';
@@ -175,6 +175,31 @@ test('a broadcast reaches the others of its channel, and its sender only when as
   expect(await fromBora.send(typing('bora'))).toBe('ok');
   await until(() => heard.length === 3);
   expect(heard.sort()).toEqual(['Ayşe: bora', 'Bora: ayşe', 'Bora: bora']);
+});
+
+test('a private channel hears and takes nobody but the members of its name', async () => {
+  const [ayse, bora, can] = await Promise.all([memberClient(AYSE), memberClient(BORA), memberClient(CAN)]);
+  const name = `typing-${AYSE}-${BORA}`;
+  const heard: unknown[] = [];
+  const open = (client: SupabaseClient, isPrivate: boolean) =>
+    client
+      .channel(name, {config: {private: isPrivate, broadcast: {ack: true}}})
+      .on('broadcast', {event: 'typing'}, ({payload}) => heard.push(payload));
+  await expect(joined(open(can, true))).rejects.toThrow('Unauthorized');
+  await can.removeAllChannels();
+  const [fromAyse, fromBora, spy] = [open(ayse, true), open(bora, true), open(can, false)];
+  for (const channel of [fromAyse, fromBora, spy]) await joined(channel);
+  const typing = (from: string) => ({type: 'broadcast' as const, event: 'typing', payload: {from}});
+  await spy.send(typing('can'));
+  const forged = await fetch(`${backend.url}/realtime/v1/api/broadcast/${name}/events/typing?private=true`, {
+    method: 'POST',
+    headers: {apikey: backend.publishableKey, authorization: `Bearer ${tokenOf(CAN)}`},
+    body: '{"from": "can"}',
+  });
+  expect(forged.status).toBe(202);
+  await fromAyse.send(typing('ayşe'));
+  await until(() => heard.length > 0);
+  expect(heard).toEqual([{from: 'ayşe'}]);
 });
 
 test('a member who has not joined a channel can still broadcast to it', async () => {

@@ -2,7 +2,7 @@ import type {Server} from 'node:http';
 import {WebSocketServer} from 'ws';
 import {callerOf} from '../callers.ts';
 import {type Backend, json, type Service} from '../service.ts';
-import {Connection, type Feeds, type Limits} from './connection.ts';
+import {Connection, type Feeds, type Limits, type Rights} from './connection.ts';
 import {RowChanges} from './rowChanges.ts';
 
 const usualLimits: Limits = {
@@ -20,8 +20,14 @@ export function openLiveFeeds(server: Server, backend: Backend, limits: Partial<
     keys: backend.keys,
     limits: {...usualLimits, ...limits},
     rowChanges: new RowChanges(backend.database),
-    broadcast(topic, payload, sender) {
-      for (const connection of connections) connection.hearBroadcast(topic, payload, connection === sender);
+    async rights(topic, {role, claims}) {
+      const member = JSON.stringify({role, claims: JSON.stringify(claims)});
+      const channel = topic.replace('realtime:', '');
+      const [rights] = await backend.database.query<Rights>('select * from realtime.rights($1, $2)', [channel, member]);
+      return rights as Rights;
+    },
+    broadcast(topic, payload, isPrivate, sender) {
+      for (const connection of connections) connection.hearBroadcast(topic, payload, isPrivate, connection === sender);
     },
   };
   const sockets = new WebSocketServer({noServer: true, maxPayload: feeds.limits.bytesPerMessage});
@@ -54,11 +60,13 @@ export function openLiveFeeds(server: Server, backend: Backend, limits: Partial<
       feeds.rowChanges.close();
       for (const client of sockets.clients) client.terminate();
     },
-    async broadcasts({method, path, body}) {
-      const messages = method === 'POST' ? messagesIn(path, body) : null;
+    async broadcasts({method, path, query, body, caller}) {
+      const messages = method === 'POST' ? messagesIn(path, query, body) : null;
       if (!messages) return json(422, {message: 'Malformed broadcast'});
-      for (const {topic, event, payload} of messages)
-        feeds.broadcast(`realtime:${topic}`, {type: 'broadcast', event, payload});
+      for (const {topic, event, payload, private: isPrivate = false} of messages) {
+        if (isPrivate && !(await feeds.rights(topic, caller)).may_send) continue;
+        feeds.broadcast(`realtime:${topic}`, {type: 'broadcast', event, payload}, isPrivate);
+      }
       return {status: 202};
     },
   };
@@ -70,12 +78,22 @@ export interface LiveFeeds {
   broadcasts: Service;
 }
 
+interface Broadcast {
+  topic: string;
+  event: string;
+  payload: unknown;
+  private?: boolean;
+}
+
 /** Several messages at /broadcast, or the payload of one at /broadcast/<topic>/events/<event>. */
-function messagesIn(path: string, body: Buffer): {topic: string; event: string; payload: unknown}[] | null {
+function messagesIn(path: string, query: URLSearchParams, body: Buffer): Broadcast[] | null {
   const [, topic, event] = /^\/broadcast\/([^/]+)\/events\/([^/]+)$/.exec(path) ?? [];
   try {
     const sent = JSON.parse(body.toString());
-    if (topic && event) return [{topic: decodeURIComponent(topic), event: decodeURIComponent(event), payload: sent}];
+    if (topic && event) {
+      const isPrivate = query.get('private') === 'true';
+      return [{topic: decodeURIComponent(topic), event: decodeURIComponent(event), payload: sent, private: isPrivate}];
+    }
     const complete =
       path === '/broadcast' &&
       sent.messages.every((message: {topic: string; event: string}) => message.topic && message.event);

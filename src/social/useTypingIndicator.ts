@@ -25,7 +25,7 @@ export function useTypingIndicator(partnerId?: string | null) {
     if (!isLive || !myId || !otherId) return;
     let timer: ReturnType<typeof setTimeout>;
     const name = `typing-${[myId, otherId].sort().join('-')}`;
-    const close = openChannel(name, {config: {broadcast: {self: false}}}, joined => {
+    const close = openChannel(name, {config: {private: true, broadcast: {self: false}}}, joined => {
       channel.current = joined;
       joined.on('broadcast', {event: 'typing'}, ({payload}: {payload: Signal}) => {
         if (payload.userId !== otherId) return;

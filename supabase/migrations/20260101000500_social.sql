@@ -224,6 +224,20 @@ language sql stable security definer set search_path = '' as $$
   from (select recipient as id) wanted left join public.profiles profile using (id);
 $$;
 
+/* Who types is heard by the one written to alone: two members share the private channel "typing-<id>-<id>", unless a block parts them. */
+create function private.shares_typing(channel text) returns boolean
+language sql stable security definer set search_path = '' as $$
+  select case when channel ~ '^typing(-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}){2}$' then
+    auth.uid() in (substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
+    and not private.blocked_between(substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
+  end is true;
+$$;
+grant execute on function private.shares_typing to authenticated;
+create policy "the two members of a chat hear who types" on realtime.messages for select to authenticated
+  using (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
+create policy "the two members of a chat tell that they type" on realtime.messages for insert to authenticated
+  with check (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
+
 create function public.message_block_reason(p_target uuid) returns text
 language sql stable security definer set search_path = '' as $$
   select private.message_refusal(private.caller(), p_target);
