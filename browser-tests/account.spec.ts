@@ -155,3 +155,21 @@ for (const [clock, hours] of [
     expect(renewals).toHaveLength(1);
   });
 }
+
+test('a post whose session ends while it is sent is there again after the next sign-in', async ({page}) => {
+  const email = 'derya.koc@pelto.example';
+  await openAsMember(page, email, '/new-post');
+  await page.getByLabel('Gönderi metni').fill('Bugün üç set oynadık.');
+  await page.evaluate(() => {
+    const session = JSON.parse(localStorage.getItem('pelto-session') ?? '');
+    const ended = {...session, access_token: `${session.access_token}x`, refresh_token: 'ended'};
+    localStorage.setItem('pelto-session', JSON.stringify(ended));
+  });
+  await page.getByRole('button', {name: 'Paylaş', exact: true}).click();
+  await page.getByRole('button', {name: 'Tamam'}).click();
+  await page.getByRole('button', {name: 'Giriş yap'}).click();
+  await signIn(page, email, '246810');
+  await page.getByRole('button', {name: 'Gönderi ya da hikâye paylaş'}).click();
+  await page.getByRole('button', {name: 'Gönderi', exact: true}).click();
+  await expect(page.getByLabel('Gönderi metni')).toHaveValue('Bugün üç set oynadık.');
+});

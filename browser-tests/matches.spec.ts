@@ -2,7 +2,7 @@ import {expect, type Page} from '@playwright/test';
 import pg from 'pg';
 import {startingIn} from '../supabase/tests/matches';
 import {filterBoard} from './filterBoard';
-import {openAs, signedInMember, test} from './signIn';
+import {openAs, signedInMember, signIn, test} from './signIn';
 
 const database = new pg.Client(process.env.TEST_DATABASE);
 test.beforeAll(() => database.connect());
@@ -164,4 +164,25 @@ test('who is said to have missed a match objects, and leaving late has its price
     await answer(tugba, outcome);
     await expect(tugba.getByRole('button', {name: 'Maçtan ayrıl'})).toBeHidden();
   }
+});
+
+test('a listing that could not be saved keeps its choices for the next try', async ({page}) => {
+  await signIn(page, 'derya.koc@pelto.example', '/pelto-tournament');
+  const form = page.getByRole('button', {name: 'Maç oluştur', exact: true});
+  const doubles = page.getByRole('tab', {name: 'Çiftler'});
+  await form.click();
+  await doubles.click();
+  await page.getByRole('button', {name: 'Semtindeki tenis tesislerinden kort seç'}).click();
+  await page.getByRole('radio', {name: 'Özel kort'}).click();
+  await page.getByLabel('Kort veya tesis adı').fill('Bizim kort');
+  await page.getByRole('tab', {name: 'Açık kort'}).click();
+  await page.context().setOffline(true);
+  await page.getByRole('button', {name: /Maçı planla/}).click();
+  await expect(page.getByText('İlan oluşturulamadı')).toBeVisible();
+  await page.getByRole('button', {name: 'Tamam'}).click();
+  await page.getByRole('button', {name: 'Maç yap'}).click();
+  await page.getByRole('button', {name: 'Turnuva', exact: true}).click();
+  await form.click();
+  await expect(page.getByLabel('Kort veya tesis adı')).toHaveValue('Bizim kort');
+  await expect(doubles).toHaveAttribute('aria-selected', 'true');
 });

@@ -74,8 +74,11 @@ async function tokenAfter(refused: string): Promise<string | null> {
 
 async function renew(): Promise<Session | null> {
   const answer = await supabase?.auth.refreshSession();
-  // The client keeps a session that it takes for good, though it can do nothing any more.
-  if (answer?.error && [400, 401, 403].includes(answer.error.status ?? 0)) await forgetSession();
+  if (answer?.error && [400, 401, 403].includes(answer.error.status ?? 0)) {
+    await forgetSession(); // the client keeps one that it takes for good, though it can do nothing any more
+    // By the time a form hears of the refusal it is gone, and has left what was typed for the next one.
+    await new Promise(resolve => setTimeout(resolve, 100));
+  }
   return answer?.data.session ?? null;
 }
 

@@ -10,6 +10,8 @@ import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
+import {showAlert} from '@/kit/showAlert';
+import {useLeftBehind} from '@/kit/useLeftBehind';
 import {FormRow} from './FormRow';
 import {createFeedPost, LONGEST_POST, updateFeedPost} from './feedPosts';
 import {PostFormHeader} from './PostFormHeader';
@@ -29,10 +31,13 @@ const CAMERA_DELAY_MS = 350;
 export function PostForm({post, camera = false}: Props) {
   const {profile} = useAuth();
   const me = useMemberId();
-  const [text, setText] = useState(post?.body ?? '');
-  const [photo, setPhoto] = useState<string | null>(null);
+  const {found, isOpen, leave} = useLeftBehind<{text: string; photo: string | null; tags: string[]}>(
+    `post ${post?.id} ${me}`,
+  );
+  const [text, setText] = useState(found?.text ?? post?.body ?? '');
+  const [photo, setPhoto] = useState(found?.photo ?? null);
   const [picking, setPicking] = useState(false); // from the tap until the photo is ready, so that no post leaves without it
-  const [tags, setTags] = useState(post?.tagged_ids ?? []);
+  const [tags, setTags] = useState(found?.tags ?? post?.tagged_ids ?? []);
   const [saving, setSaving] = useState(false);
   const [error, setError] = useState<string | null>(null);
   const shownPhoto = post ? post.image_url : photo;
@@ -80,6 +85,11 @@ export function PostForm({post, camera = false}: Props) {
     const result = post
       ? await updateFeedPost(post.id, me, text, tags, Boolean(post.image_url))
       : await createFeedPost(me, text, photo, tags);
+    if (!isOpen()) {
+      if (result.error === null) return;
+      leave({text, photo, tags});
+      return showAlert('Gönderi', result.error);
+    }
     setSaving(false);
     if (result.error) setError(result.error);
     else goBack();

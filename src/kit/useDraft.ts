@@ -1,7 +1,8 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {newSendKey} from '@/backend/repeated';
 import {cutText} from './cutText';
 import {showAlert} from './showAlert';
+import {useLeftBehind} from './useLeftBehind';
 
 export interface DraftOptions {
   /** Which chat it is for, and whose. */
@@ -25,9 +26,6 @@ const alertFailure = (sentence: string) => showAlert('Gönderilemedi', sentence)
 
 const NOTHING = {body: '', key: ''};
 
-/** What failed after its chat was left. It is there again when the member comes back. */
-const leftBehind = new Map<string, string>();
-
 /** What a member writes in a chat. It goes out once, and nothing that is typed gets lost. */
 export function useDraft({
   name,
@@ -37,18 +35,11 @@ export function useDraft({
   send,
   onFailure = alertFailure,
 }: DraftOptions) {
-  const [text, setText] = useState(() => leftBehind.get(name) ?? first);
+  const {found = first, isOpen, leave} = useLeftBehind<string>(name);
+  const [text, setText] = useState(found);
   const [sending, setSending] = useState(false);
   const underway = useRef(false); // a second press may come before the button is drawn again
   const failed = useRef(NOTHING);
-  const open = useRef(false);
-  useEffect(() => {
-    open.current = true;
-    leftBehind.delete(name);
-    return () => {
-      open.current = false;
-    };
-  }, [name]);
 
   function change(next: string) {
     if (!next) failed.current = NOTHING; // given up: the same words later are a new message
@@ -70,8 +61,8 @@ export function useDraft({
     failed.current = failure === null ? NOTHING : {body, key};
     setSending(false);
     if (failure !== null) {
-      if (!open.current && typed) leftBehind.set(name, typed);
-      (open.current ? onFailure : alertFailure)(failure);
+      if (!isOpen() && typed) leave(typed);
+      (isOpen() ? onFailure : alertFailure)(failure);
     }
     if (!typed) return;
     if (goesAtOnce && failure !== null) setText(now => (now ? `${typed}\n${now}` : typed));

@@ -80,7 +80,7 @@ test('a listing fills, is played and moves the points as projected', async () =>
       .eq('id', rival.id),
   );
 
-  act(() => now().matches.addMatch(form(48)));
+  act(() => void now().matches.addMatch(form(48)));
   await waitFor(() => expect(now().matches.matches).toHaveLength(1));
   const listing = now().matches.matches[0]?.id as string;
   expect(now().matches.matches[0]).toMatchObject({venue: 'Moda Kortları', region: 'Kadıköy, İstanbul'});

@@ -21,8 +21,8 @@ export interface MatchOutcome {
 export interface MatchesState extends OwnData {
   /** The member's own open listings and their results that count. */
   matches: MatchItem[];
-  /** Returns at once; a failure shows as an alert, as with `voteOnMatch`. */
-  addMatch(form: ListingDraft): void;
+  /** Tells whether it has been opened. A failure shows as an alert, as with `voteOnMatch`. */
+  addMatch(form: ListingDraft): Promise<boolean>;
   /** By the listing's id. */
   matchPolls: VoteTallies;
   voteOnMatch(listingId: string, vote: Vote, side?: AskedSide): void;
@@ -60,12 +60,11 @@ export function MatchesProvider({children}: PropsWithChildren) {
       matches,
       matchPolls,
       server,
-      addMatch(form) {
-        if (memberId) openListing(form, own, server);
-        else {
-          const added = {...form, id: String(Date.now()), ownerName: name, ownerAvatarUri: avatarUri};
-          change(known => ({...known, matches: [added, ...known.matches]}));
-        }
+      async addMatch(form) {
+        if (memberId) return openListing(form, own, server);
+        const added = {...form, id: String(Date.now()), ownerName: name, ownerAvatarUri: avatarUri};
+        change(known => ({...known, matches: [added, ...known.matches]}));
+        return true;
       },
       voteOnMatch(listingId, vote, side) {
         if (memberId) voteOnListing(memberId, server.vote, listingId, vote, side);
@@ -106,6 +105,7 @@ async function openListing(form: ListingDraft, {activePlayerRegion}: OwnData, se
     ...(form.pollId && {poll_id: form.pollId}),
   });
   if (error) showAlert('İlan oluşturulamadı', error);
+  return error === null;
 }
 
 /** Null for a listing that is not here or has its score. */

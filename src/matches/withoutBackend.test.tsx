@@ -12,7 +12,7 @@ afterAll(() => queryClient.clear());
 test('without a backend the device keeps listings, votes and points', async () => {
   const {result} = renderHook(() => ({...useMatches(), ...usePlayers()}), {wrapper: MatchApp});
   await act(async () => {}); // the device's data are read
-  act(() => result.current.addMatch({venue: 'Moda Kortları', date: '05.11.2026'} as ListingDraft));
+  act(() => void result.current.addMatch({venue: 'Moda Kortları', date: '05.11.2026'} as ListingDraft));
   const listing = result.current.matches[0]?.id as string;
 
   const vote = (choice: 'join' | 'pass') => {

@@ -21,6 +21,7 @@ import {LimePill} from '@/kit/LimePill';
 import {Loading} from '@/kit/Loading';
 import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
+import {useLeftBehind} from '@/kit/useLeftBehind';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
@@ -57,7 +58,8 @@ function MatchForm({opening, pollRegion}: Props) {
   const {activePlayerRegion, addMatch} = useMatches();
   const [fixedRegion] = useState(pollRegion);
   const region = fixedRegion ?? activePlayerRegion;
-  const [match, setMatch] = useState(() => startingMatch(opening, serverNow()));
+  const {found, leave} = useLeftBehind<NewMatch>(`match ${useMemberId()} ${JSON.stringify(opening)}`);
+  const [match, setMatch] = useState(() => found ?? startingMatch(opening, serverNow()));
   const [error, setError] = useState('');
   const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
   const sent = useRef(false);
@@ -85,7 +87,7 @@ function MatchForm({opening, pollRegion}: Props) {
       return;
     }
     sent.current = true;
-    addMatch(listingOf(match, region, moment, opening.pollId));
+    addMatch(listingOf(match, region, moment, opening.pollId)).then(opened => opened || leave(match));
     openTab('/matches');
   }
 
