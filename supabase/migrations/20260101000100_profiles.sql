@@ -166,10 +166,14 @@ language sql set search_path = '' as $$
 $$;
 grant execute on function private.act_with_others to authenticated;
 
+/* While it waits nobody else can write, so it gives up after a moment. */
 create function private.act_alone() returns void
-language sql set search_path = '' as $$
-  select pg_advisory_xact_lock(1);
-$$;
+language plpgsql set search_path = '' set lock_timeout = '2s' as $$
+begin
+  perform pg_advisory_xact_lock(1);
+exception when lock_not_available then
+  perform private.refuse('Şu an çok yoğunuz. Biraz sonra yeniden dene.');
+end $$;
 
 /* Volatile: it sees what became of the account while it waited for the lock. */
 create function private.refuse_if_suspended() returns void

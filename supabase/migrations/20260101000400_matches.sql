@@ -189,9 +189,11 @@ create table public.season_results (
   season_matches integer not null,
   season_wins integer not null,
   corrected boolean not null default false, -- since the places were last given
+  announced boolean not null default false, -- to the member
   primary key (user_id, season)
 );
 create index season_results_season_idx on public.season_results (season);
+create index season_results_unannounced_idx on public.season_results (season) where not announced;
 
 create table private.badges (
   code text primary key,

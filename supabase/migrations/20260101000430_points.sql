@@ -186,28 +186,55 @@ grant execute on function public.my_pair_warning to authenticated;
 
 -- A week without a match costs 2 points, in the night after each Monday. The hour of the match decides, not when its score came or
 -- whether somebody objected to it.
+
+create table private.charged_weeks (
+  ended_at timestamptz primary key -- the midnight after a Monday
+);
+create table private.idle_charges (
+  week timestamptz references private.charged_weeks on delete cascade,
+  user_id uuid references public.profiles on delete cascade,
+  points integer not null, -- as many as there were
+  primary key (user_id, week)
+);
+create index idle_charges_week_idx on private.idle_charges (week);
+
+/* The latest midnight, in Türkiye, that ended a Monday. */
+create function private.latest_week_end() returns timestamptz
+language sql stable set search_path = '' as $$
+  select (date_trunc('week', now() at time zone 'Europe/Istanbul' - interval '1 day') + interval '1 day') at time zone 'Europe/Istanbul';
+$$;
+insert into private.charged_weeks values (private.latest_week_end()); -- nobody pays for the time before the league
+
+/* Charges the latest week, once. */
 create function private.charge_idle_members() returns void
 language plpgsql set search_path = '' as $$
 declare
+  week_end constant timestamptz := private.latest_week_end();
+  week_start constant timestamptz := week_end - interval '7 days';
   idle uuid[];
 begin
   perform private.act_with_others();
+  insert into private.charged_weeks values (week_end) on conflict do nothing;
+  if not found then
+    return;
+  end if;
   with active as (
-    select player_id from private.match_players where played_at > now() - interval '7 days'
+    select player_id from private.match_players where played_at >= week_start and played_at < week_end
     union
     select player from public.match_posts listing, unnest(owner_id || selected_ids) player
-    where expires_at > now() - interval '7 days' and expires_at <= now() and roster_confirmed_at is not null
+    where expires_at >= week_start and expires_at < week_end and roster_confirmed_at is not null
       and case status when 'not_played' then exists (select from public.no_show_reports where post_id = listing.id) -- who did come
         else status <> 'cancelled' end
       and not exists (select from public.no_show_reports where post_id = listing.id and absent_id = player and status = 'active')
     union
     select unnest(case status when 'disputed' then private.team(entry_a) || private.team(entry_b) else private.team(winner_entry) end)
-    from public.tournament_matches where played_at > now() - interval '7 days' and status in ('disputed', 'walkover')
+    from public.tournament_matches where played_at >= week_start and played_at < week_end and status in ('disputed', 'walkover')
   )
   select array(
     select id from public.profiles
-    where points > 0 and created_at < now() - interval '7 days' and id not in (select player_id from active)
+    where points > 0 and created_at < week_start and not exists (select from active where player_id = id)
     order by id for no key update) into idle;
+  insert into private.idle_charges (week, user_id, points) select week_end, id, least(points, 2) from public.profiles where id = any (idle);
   update public.profiles set points = greatest(points - 2, 0) where id = any (idle);
 end $$;
-select cron.schedule('charge-idle-members', '0 21 * * 1', 'select private.charge_idle_members()');
+select cron.schedule('charge-idle-members', '0 21 * * *', 'select private.charge_idle_members()'); -- midnight in Türkiye

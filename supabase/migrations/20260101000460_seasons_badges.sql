@@ -117,27 +117,62 @@ begin
   lock table public.season_results in share row exclusive mode;
 end $$;
 
-/* Keeps what each member had at the season's end, once. */
+/* Whether a season is over, had members, and has no table yet. */
+create function private.awaits_closing(season integer) returns boolean
+language sql stable set search_path = '' as $$
+  select private.season_start(season + 1) <= now()
+    and exists (select from public.profiles where created_at < private.season_start(season + 1))
+    and not exists (select from public.season_results closed where closed.season = awaits_closing.season);
+$$;
+
+/* Keeps what each member had at the season's end, once. Matches of the next season that counted before this ran are left out. */
 create function private.close_season(ended integer) returns void
 language plpgsql set search_path = '' as $$
+declare
+  season_end constant timestamptz := private.season_start(ended + 1);
 begin
+  if not private.awaits_closing(ended) then
+    return; -- without holding anybody up
+  end if;
   perform private.hold_seasons();
-  if private.season_start(ended + 1) > now() or exists (select from public.season_results where season = ended) then
-    return;
+  if not private.awaits_closing(ended) then
+    return; -- closed meanwhile
   end if;
   insert into public.season_results (
     user_id, season, rank_tr, players_tr, city, district, points, wins, season_matches, season_wins)
-  select member.id, ended, 0, 0, nullif(city, ''), nullif(district, ''), points, member.wins,
-    coalesce(played.matches, 0), coalesce(played.wins, 0)
+  select member.id, ended, 0, 0, nullif(city, ''), nullif(district, ''),
+    greatest(points - coalesce(later_points, 0), 0), member.wins - coalesce(later_wins, 0),
+    coalesce(season_matches, 0), coalesce(season_wins, 0)
   from public.profiles member
   left join (
-    select player_id, count(*) as matches, count(*) filter (where outcome = 'won') as wins from private.match_players
-    where ranked and played_at >= private.season_start(ended) and played_at < private.season_start(ended + 1) group by player_id
+    select player_id,
+      count(*) filter (where played_at < season_end) as season_matches,
+      count(*) filter (where played_at < season_end and outcome = 'won') as season_wins,
+      sum(change + private.extra_points(match_id, player_id)) filter (where played_at >= season_end) as later_points,
+      count(*) filter (where played_at >= season_end and outcome = 'won') as later_wins
+    from private.match_players where ranked and played_at >= private.season_start(ended) group by player_id
   ) played on played.player_id = member.id
-  where isfinite(created_at);
+  where created_at < season_end;
   perform private.rank_season(ended);
-  perform private.notify(user_id, 'season', jsonb_build_object('season', ended, 'rank', rank_tr), actor => null)
-  from public.season_results where season = ended;
+end $$;
+
+/* Tells members how they ended a season, some thousands at a time: it must not hold up the closing, nor whoever leaves meanwhile. */
+create function private.announce_seasons() returns void
+language plpgsql set search_path = '' as $$
+declare
+  result record;
+begin
+  if not exists (select from public.season_results where not announced) then
+    return;
+  end if;
+  perform private.act_with_others();
+  for result in
+    update public.season_results set announced = true
+    where (user_id, season) in (select user_id, season from public.season_results where not announced limit 3000)
+    returning user_id, season, rank_tr as rank
+  loop
+    perform private.notify(result.user_id, 'season', to_jsonb(result) || jsonb_build_object('key', result.season), actor => null);
+  end loop;
 end $$;
 
 /* A result that is decided after a season's end still belongs to the season in which the match was played. */
@@ -187,10 +222,10 @@ create view private.season_titles as
     ('sezon_semt_birincisi', rank_district = 1 and season_matches >= 3)) title (badge, earned)
   where earned;
 
--- Midnight in Türkiye is 21:00 UTC. Every day, so that a season's end that was missed is made up for.
-select cron.schedule('close-seasons', '0 21 * * *', $$
-  select private.close_season(season) from generate_series(1, 200) season where private.season_start(season + 1) <= now();
-  select private.rank_season(season) from (select distinct season from public.season_results where corrected) changed;
+select cron.schedule('close-seasons', '* * * * *', 'select private.close_season(season) from generate_series(1, 200) season');
+select cron.schedule('announce-seasons', '* * * * *', 'select private.announce_seasons()');
+select cron.schedule('rank-corrected-seasons', '0 21 * * *', $$ -- midnight in Türkiye
+  select private.rank_season(season) from (select distinct season from public.season_results where corrected) changed
 $$);
 
 create function public.mark_season_seen(p_season integer) returns void

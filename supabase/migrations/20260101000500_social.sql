@@ -445,7 +445,7 @@ begin
     select id, points from public.profiles
     where weekly_digest and created_at <= joined_before and not exists (
       select from private.told where user_id = id and event_key = private.event_key('season.week', this_week, null))
-    limit 5000
+    limit 3000
   ) member, lateral (
     select count(*) as matches, sum(change) as change from private.match_players
     where player_id = member.id and ranked and counted_at > now() - interval '7 days'

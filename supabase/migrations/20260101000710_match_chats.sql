@@ -38,8 +38,14 @@ create policy "the players read" on public.match_chat for select to authenticate
 create policy "the players see the link" on public.match_chat_pins for select to authenticated
   using (post_id = any (array(select private.my_chat_matches())));
 
+create index notifications_match_chat_idx on public.notifications (link) where kind = 'match_chat';
+
+/* A chat's last line stands in its notifications, too. */
 create function private.delete_closed_match_chats() returns void
 language sql security definer set search_path = '' as $$
+  select private.act_with_others();
+  delete from public.notifications where kind = 'match_chat'
+    and not exists (select from public.match_posts post where link = '/match-chat/' || post.id and expires_at > now() - interval '1 hour');
   delete from public.match_chat using public.match_posts post where post.id = post_id and expires_at <= now() - interval '1 hour';
   delete from public.match_chat_pins using public.match_posts post where post.id = post_id and expires_at <= now() - interval '1 hour';
 $$;

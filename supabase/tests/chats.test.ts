@@ -80,6 +80,9 @@ describe('match chats', () => {
       await db.query('select private.delete_closed_match_chats()');
       expect(await rowsOf(db, 'match_chat')).toMatchObject([{body: 'Yoldayım'}]);
       expect(await db.query('select * from match_chat_pins')).toEqual([]);
+      expect(await db.query("select body from notifications where kind = 'match_chat'")).toEqual([
+        {body: 'Can Cem: Yoldayım'},
+      ]);
     }));
 
   test.each([

@@ -87,6 +87,10 @@ test('a season that ends leaves each member their place, once, and badges to the
     await db.query(close, [2]);
     await db.query('update profiles set points = 3000 where id = $1', [BORA]);
     await db.query(close, [2]);
+    for (let run = 0; run < 2; run++) await db.query('select private.announce_seasons()');
+    expect(await db.query("select body from notifications where user_id = $1 and kind = 'season'", [AYSE])).toEqual([
+      {body: 'Türkiye sıralamasında 1. oldun. Puanın yeni sezona aynen taşınır.'},
+    ]);
     await db.as(AYSE);
     expect(await db.query('select * from season_results')).toMatchObject([
       {
@@ -114,7 +118,9 @@ test('a result that is decided after the season’s end corrects its table and i
       $$ select now() + (season - 3) * interval '30 days' $$`);
     await play(db, [AYSE, BORA], '6-4', -24);
     await db.as('schema');
-    const [{command}] = await db.query("select command from cron.job where jobname = 'close-seasons'");
+    const [{command}] = await db.query(
+      "select string_agg(command, ';' order by jobname) as command from cron.job where jobname like '%-seasons'",
+    );
     await db.query(command);
     const places = `select user_id, rank_tr, points, season_wins from season_results
       where season = 2 and user_id = any ($1) order by rank_tr`;
@@ -136,6 +142,25 @@ test('a result that is decided after the season’s end corrects its table and i
     expect(await badgesOf(db, AYSE)).toEqual(['ilk_mac']);
   }));
 
+test('a season that is closed late leaves out what came after it, and one that nobody saw has no table', () =>
+  asMember('schema', async db => {
+    await db.query(`create or replace function private.season_start(season integer) returns timestamptz language sql as
+      $$ select now() + (season - 3) * interval '30 days' - interval '2 days' $$`);
+    await db.query("update profiles set created_at = now() - interval '10 days' where id <> $1", [ECE]);
+    await play(db, [BORA, AYSE], '6-4', -72);
+    for (const opponent of [BORA, CAN, DENIZ]) await play(db, [AYSE, opponent], '6-4', -24);
+    await db.as('schema');
+    await db.query('select private.close_season(season) from generate_series(1, 3) season');
+    expect(
+      await db.query(
+        'select user_id, rank_tr, players_tr, points, wins, season_matches from season_results where rank_tr in (1, 5) order by rank_tr',
+      ),
+    ).toEqual([
+      {user_id: BORA, rank_tr: 1, players_tr: 5, points: 1040, wins: 1, season_matches: 1},
+      {user_id: AYSE, rank_tr: 5, players_tr: 5, points: 960, wins: 0, season_matches: 1},
+    ]);
+  }));
+
 test('the seasons begin at midnight in Türkiye', () =>
   asMember('schema', async db => {
     const starts = await db.query('select private.season_start(season) as start from generate_series(1, 5) season');
@@ -148,30 +173,55 @@ test('the seasons begin at midnight in Türkiye', () =>
     ]);
   }));
 
-test('a week without a match costs two points', () =>
-  asMember('schema', async db => {
-    await play(db, [AYSE, BORA]);
+describe('a week without a match costs two points', () => {
+  /** The charge of the latest Monday, as it runs a while later. What happened within the last hours happened in that week. */
+  const charge = async (db: MemberDatabase) => {
     await db.as('schema');
-    await db.query("update profiles set created_at = now() - interval '1 month' where id <> $1", [DENIZ]);
-    await db.query('update profiles set points = 1 where id = $1', [ECE]);
-    await db.query('select private.charge_idle_members()');
-    expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE)).toEqual([1040, 960, 998, 1000, 0]);
-  }));
+    await db.query(
+      "update profiles set created_at = now() - interval '1 month' where created_at > now() - interval '1 day'",
+    );
+    await db.query('delete from private.charged_weeks');
+    await db.query('update private.match_players set played_at = played_at - (now() - private.latest_week_end())');
+    await db.query('update match_posts set expires_at = expires_at - (now() - private.latest_week_end())');
+    for (let run = 0; run < 2; run++) await db.query('select private.charge_idle_members()');
+  };
 
-test('it spares everyone who played, whatever became of the score', () =>
-  asMember('schema', async db => {
-    await play(db, [AYSE, BORA]);
-    await db.as(BORA);
-    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
-    const missed = await addListing(db, CAN, {roster: [DENIZ], hours: -30});
-    await addListing(db, ECE, {roster: [OPERATOR], hours: -2}); // nobody has entered the score yet
-    await db.as(CAN);
-    await db.query('select report_no_show($1, $2)', [missed, [DENIZ]]);
-    await db.as('schema');
-    await db.query("update profiles set created_at = now() - interval '1 month'");
-    await db.query('select private.charge_idle_members()');
-    expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE, OPERATOR)).toEqual([1000, 1000, 1000, 978, 1000, 1000]);
-  }));
+  test('once, and nobody who played in it or came later', () =>
+    asMember('schema', async db => {
+      await play(db, [AYSE, BORA]);
+      await db.as('schema');
+      await db.query("update profiles set created_at = now() - interval '2 days' where id = $1", [DENIZ]);
+      await db.query('update profiles set points = 1 where id = $1', [ECE]);
+      await charge(db);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE)).toEqual([1040, 960, 998, 1000, 0]);
+    }));
+
+  test('nor whoever played, whatever became of the score', () =>
+    asMember('schema', async db => {
+      await play(db, [AYSE, BORA]);
+      await db.as(BORA);
+      await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+      const missed = await addListing(db, CAN, {roster: [DENIZ], hours: -30});
+      await addListing(db, ECE, {roster: [OPERATOR], hours: -2}); // nobody has entered the score yet
+      await db.as(CAN);
+      await db.query('select report_no_show($1, $2)', [missed, [DENIZ]]);
+      await charge(db);
+      expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE, OPERATOR)).toEqual([1000, 1000, 1000, 978, 1000, 1000]);
+    }));
+
+  test('not for a match of this week in place of one of that', () =>
+    asMember('schema', async db => {
+      await play(db, [AYSE, BORA]);
+      await db.as('schema');
+      await db.query("update profiles set created_at = now() - interval '1 month'");
+      await db.query('select private.charge_idle_members()'); // the league begins after the first Monday
+      expect(await pointsOf(db, CAN)).toEqual([1000]);
+      await db.query('delete from private.charged_weeks');
+      await db.query('update match_posts set expires_at = now(); update private.match_players set played_at = now()');
+      await db.query('select private.charge_idle_members()');
+      expect(await pointsOf(db, AYSE, BORA, CAN)).toEqual([1038, 958, 998]);
+    }));
+});
 
 test('opponents rate each other anonymously; the first rating of a match earns a point', () =>
   asMember('schema', async db => {

@@ -147,6 +147,17 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     await atOnce([OPERATOR, 'select admin_unban($1)', [ECE]]);
   });
 
+  test('an account that cannot be deleted at once holds nobody up for long', async () => {
+    const job = schema.query('select private.act_with_others(), pg_sleep(4)');
+    await schema.query('select pg_sleep(0.5)');
+    const deletion = atOnce([CAN, 'select delete_my_account()', []]);
+    await schema.query('select pg_sleep(0.5)');
+    const write = atOnce([AYSE, 'select private.act_with_others()', []]).then(() => 'wrote');
+    expect(await Promise.race([job, write])).toBe('wrote');
+    expect(await deletion).toEqual(['Şu an çok yoğunuz. Biraz sonra yeniden dene.']);
+    await job;
+  });
+
   test('an account is deleted while others play, join and score with its member', async () => {
     await schema.query('delete from private.match_players');
     const join = "insert into match_votes (post_id, voter_id, vote) values ($1, $2, 'join')";

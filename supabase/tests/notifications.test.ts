@@ -136,6 +136,59 @@ describe('pushes', () => {
       ]);
     }));
 
+  test.each([
+    ['says how long it still is', '10:30', ['Maçına 1 saat 30 dakika kaldı']],
+    ['is not sent for a match that has begun', '08:45', []],
+  ])('a reminder that waited for the morning %s', (_, hour, expected) =>
+    withDevices(async db => {
+      const start = `2026-06-02T${hour}:00+03:00`;
+      await db.query('select private.notify($1, \'match_reminder\', \'{"left": "2 saat"}\', until => $2)', [
+        AYSE,
+        start,
+      ]);
+      const written = '2026-06-02T08:30:00+03:00';
+      await db.query('update private.pushes set due_at = $1', [written]);
+      await db.query('update notifications set created_at = $1', [written]);
+      const sent = await claim(db, '2026-06-02T09:00:00+03:00');
+      expect(sent.map(({title}) => title)).toEqual(expected);
+    }),
+  );
+
+  test('come as one, not too long for a phone, after a sender that failed for hours; what is a day old never comes', () =>
+    withDevices(async db => {
+      for (let post = 0; post < 20; post++)
+        await db.query("select private.notify($1, 'tournament', $2, null)", [
+          AYSE,
+          {id: post, title: `Kupa ${post} ${'🏆'.repeat(50)}`},
+        ]);
+      await db.query('update private.pushes set due_at = $1', [NOON]);
+      await db.query('update notifications set created_at = $1', [NOON]);
+      const [push, ...others] = await claim(db, '2026-06-01T18:00:00+03:00');
+      expect(others).toEqual([]);
+      expect(push).toMatchObject({title: '20 yeni bildirimin var', link: '/notifications'});
+      expect(Buffer.byteLength(push.body)).toBeLessThan(3000);
+      expect(await claim(db, '2026-06-02T12:30:00+03:00')).toEqual([]);
+    }));
+
+  test('bring a member’s own news before what goes to everybody', () =>
+    withDevices(async db => {
+      await db.query('set local session_replication_role = replica'); // a thousand members who need no account
+      await db.query(
+        `with summary as (
+          insert into notifications (user_id, kind, title, created_at) select gen_random_uuid(), 'season', 'Haftanın özeti', $1
+          from generate_series(1, 1000) returning id, user_id)
+        insert into private.pushes (notification_id, user_id, rank, due_at) select id, user_id, 4, $1 from summary`,
+        [NOON],
+      );
+      await db.query('set local session_replication_role = origin');
+      await db.query('select private.notify($1, \'message\', \'{"text": "Geldim"}\', $2)', [AYSE, BORA]);
+      await db.query('update private.pushes set due_at = $1 where user_id = $2', ['2026-06-01T12:05:00+03:00', AYSE]);
+      const first = await claim(db, '2026-06-01T12:05:00+03:00');
+      expect(first).toHaveLength(1000);
+      expect(first).toContainEqual(expect.objectContaining({body: 'Geldim'}));
+      expect(await claim(db, '2026-06-01T12:05:00+03:00')).toHaveLength(1);
+    }));
+
   test('are out of every member’s reach', () =>
     asMember(AYSE, async db => {
       for (const call of ['claim_pushes()', 'settle_pushes()', 'claim_push_tickets()'])

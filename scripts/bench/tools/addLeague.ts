@@ -32,8 +32,8 @@ export async function addLeague(database: pg.Client, members: number) {
     insert into match_results (post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, winner_id, score, status, created_at, confirmed_at, played_at)
     select id, owner_id, selected_ids[1], selected_ids[2], selected_ids[3], format, owner_id, '6-4 6-4', 'confirmed', expires_at, expires_at, expires_at
     from match_posts where status = 'completed';
-    insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at)
-    select id, player, side, case side when 'A' then 'won' else 'lost' end, true, case side when 'A' then 30 else -30 end, played_at
+    insert into private.match_players (match_id, player_id, side, outcome, ranked, change, played_at, counted_at)
+    select id, player, side, case side when 'A' then 'won' else 'lost' end, true, case side when 'A' then 30 else -30 end, played_at, played_at
     from match_results, lateral (values (reporter_id, 'A'), (partner_id, 'A'), (opponent_id, 'B'), (opponent2_id, 'B')) court (player, side);
     insert into rating_history (user_id, match_id, points_before, points_after, created_at)
     select player_id, match_id, 1000, 1000 + change, played_at from private.match_players order by played_at;

@@ -1,9 +1,7 @@
 // The push sender of the hosted project. The schema calls it when notifications are due.
 // Anyone may call it: all that happens is that due notifications go out.
-import {send, sendToProject} from '../_shared/service.ts';
+import {send, sendToProject, serveInBackground} from '../_shared/service.ts';
 import {type AskDelivery, type CallProcedure, RefusedRequest, sendPushes} from './sendPushes.ts';
-
-declare const Deno: {serve(answer: (request: Request) => Promise<Response>): void};
 
 const callProcedure: CallProcedure = (name, parameters = {}) =>
   sendToProject('POST', `/rest/v1/rpc/${name}`, parameters);
@@ -23,7 +21,4 @@ function appsIn(answer: string): Record<string, string[]> {
   return refusal?.code === 'PUSH_TOO_MANY_EXPERIENCE_IDS' ? refusal.details : {};
 }
 
-Deno.serve(async () => {
-  await sendPushes(callProcedure, askDelivery);
-  return new Response(null, {status: 204});
-});
+serveInBackground(() => sendPushes(callProcedure, askDelivery));

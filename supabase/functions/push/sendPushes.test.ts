@@ -1,6 +1,6 @@
 import {type AskDelivery, RefusedRequest, sendPushes} from './sendPushes';
 
-/** 60 members with two devices each, and one who has none left. Their pushes stay due until they are settled. */
+/** 60 members with two devices each, and one who has none left. Their pushes stay due until they are settled; each is claimed once. */
 function schema() {
   const due = new Map(
     Array.from({length: 61}, (_, id) => [
@@ -10,8 +10,9 @@ function schema() {
   );
   const tickets: Record<string, string> = {};
   const gone: string[] = [];
+  const waiting = [...due.values()];
   const call = async (name: string, settled: {p_sent?: number[]; p_tickets?: object; p_gone?: string[]} = {}) => {
-    if (name === 'claim_pushes') return [...due.values()];
+    if (name === 'claim_pushes') return waiting.splice(0, 55);
     if (name === 'claim_push_tickets') return Object.entries(tickets).map(([ticket, token]) => ({ticket, token}));
     for (const id of settled.p_sent ?? []) due.delete(id);
     Object.assign(tickets, settled.p_tickets);
@@ -31,7 +32,7 @@ test('all devices get the push, and those that the service reports gone, at once
     return messages.map(({to}) => (to === '7a' ? {details: {error: 'DeviceNotRegistered'}} : {id: `ticket ${to}`}));
   };
   await sendPushes(call, ask);
-  expect(sizes).toEqual([100, 20]);
+  expect(sizes).toEqual([100, 8, 12]);
   expect(due.size).toBe(0);
   expect(gone).toEqual(['7a', '9b']);
 });

@@ -42,28 +42,19 @@ interface Report {
 /** The delivery service takes this many messages at once. */
 const BATCH = 100;
 
+/** How long one call goes on claiming, in milliseconds. The schema calls again every minute. */
+const PATIENCE = 50_000;
+
 /**
- * Hands the due notifications to the delivery service and forgets the devices that it reports gone.
- * What could not be sent stays due and comes again.
+ * Hands the due notifications to the delivery service, those of some members after those of others, and forgets the devices that
+ * it reports gone. What could not be sent stays due and comes again.
  */
 export async function sendPushes(call: CallProcedure, ask: AskDelivery): Promise<void> {
-  const due: DuePush[] = await call('claim_pushes');
-  for (const pushes of batches(due)) {
-    const messages = pushes.flatMap(messagesOf);
-    const reports = await deliver(messages, ask);
-    if (messages.length && !reports.some(Boolean)) continue; // then the tokens are not what is wrong
-    const tickets: Record<string, string> = {};
-    const gone: string[] = [];
-    messages.forEach(({to}, index) => {
-      const report = reports[index];
-      if (report?.id) tickets[report.id] = to;
-      if (!report || isGone(report)) gone.push(to);
-    });
-    await call('settle_pushes', {
-      p_sent: pushes.flatMap(push => push.notification_ids),
-      p_tickets: tickets,
-      p_gone: gone,
-    });
+  const end = Date.now() + PATIENCE;
+  while (Date.now() < end) {
+    const due: DuePush[] = await call('claim_pushes');
+    if (!due.length) break;
+    for (const pushes of batches(due)) await sendBatch(pushes, call, ask);
   }
 
   const asked: {ticket: string; token: string}[] = await call('claim_push_tickets');
@@ -71,6 +62,24 @@ export async function sendPushes(call: CallProcedure, ask: AskDelivery): Promise
   const receipts: Record<string, Report> = await ask('getReceipts', {ids: asked.map(({ticket}) => ticket)});
   const gone = asked.filter(({ticket}) => isGone(receipts[ticket])).map(({token}) => token);
   if (gone.length) await call('settle_pushes', {p_gone: gone});
+}
+
+async function sendBatch(pushes: DuePush[], call: CallProcedure, ask: AskDelivery) {
+  const messages = pushes.flatMap(messagesOf);
+  const reports = await deliver(messages, ask);
+  if (messages.length && !reports.some(Boolean)) return; // then the tokens are not what is wrong
+  const tickets: Record<string, string> = {};
+  const gone: string[] = [];
+  messages.forEach(({to}, index) => {
+    const report = reports[index];
+    if (report?.id) tickets[report.id] = to;
+    if (!report || isGone(report)) gone.push(to);
+  });
+  await call('settle_pushes', {
+    p_sent: pushes.flatMap(push => push.notification_ids),
+    p_tickets: tickets,
+    p_gone: gone,
+  });
 }
 
 /**
