@@ -75,7 +75,8 @@ language sql set search_path = '' as $$
 
   -- an hour after the result first counted, and twelve; or once it counts again, if an objection was open then
   select private.tell(array[player_id],
-    case when prompt.kind = 'rate_prompt' and not played.ranked then 'rate_prompt.unranked' else prompt.kind end, listing, jsonb_build_object('key', listing.id))
+    case when prompt.kind = 'rate_prompt' and not played.ranked then 'rate_prompt.unranked' else prompt.kind end,
+    listing, jsonb_build_object('key', listing.id))
   from (values ('rate_prompt', interval '1 hour'), ('share_prompt', interval '12 hours')) prompt (kind, after)
   join private.match_players played on counted_at > now() - prompt.after - interval '12 hours'
   join public.match_results result on result.id = match_id and confirmed_at <= now() - prompt.after
