@@ -9,7 +9,7 @@ async function rankOf(page: Page): Promise<number> {
 }
 
 test('a member challenges another, who picks an hour, and both have a match', async ({browser}) => {
-  const neighbours = [await openAs(browser, 'merve.cetin', '/'), await openAs(browser, 'irem.sahin', '/')];
+  const neighbours = [await openAs(browser, 'yasemin_karaca', '/'), await openAs(browser, 'esra.yalcin', '/')];
   const ranks = await Promise.all(neighbours.map(rankOf));
   const [above, below] = (ranks[0] ?? 0) < (ranks[1] ?? 0) ? neighbours : neighbours.reverse();
   if (!above || !below) throw new Error('There are two');

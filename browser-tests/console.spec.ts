@@ -6,8 +6,8 @@ const answer = (page: Page, name: string) => page.getByRole('alertdialog').getBy
 test('an operator suspends a member, who learns why, and lets them back in', async ({browser}) => {
   const operator = await openAs(browser, 'operator', '/admin');
   await operator.getByRole('button', {name: /^Üyeler/}).click();
-  await operator.getByPlaceholder('İsim, kullanıcı adı ya da semt ara').fill('sibel');
-  await operator.getByRole('button', {name: /Sibel Avcı/}).click();
+  await operator.getByPlaceholder('İsim, kullanıcı adı ya da semt ara').fill('selim');
+  await operator.getByRole('button', {name: /Selim Başaran/}).click();
   await operator.getByRole('button', {name: 'Banla', exact: true}).click();
   await expect(operator.getByText('Ban süresini seç.')).toBeVisible();
   await answer(operator, 'Tamam');
@@ -17,7 +17,7 @@ test('an operator suspends a member, who learns why, and lets them back in', asy
   await answer(operator, 'Banla');
   await answer(operator, 'Tamam');
 
-  const member = await openAs(browser, 'sibel.avci', '/');
+  const member = await openAs(browser, 'selim_basaran', '/');
   await expect(member.getByText('Sahte skor')).toBeVisible();
   await operator.getByRole('button', {name: 'Banı kaldır'}).click();
   await answer(operator, 'Kaldır');
@@ -29,16 +29,16 @@ test('an operator suspends a member, who learns why, and lets them back in', asy
 
 test('an objection is decided by the score, and only by operators', async ({browser}) => {
   const operator = await openAs(browser, 'operator', '/admin/disputes');
-  const card = operator.getByText('İtiraz sebebi: Skor yanlış');
-  await expect(card).toBeVisible();
-  await operator.getByLabel('Doğru skor').fill('4-6 2-6');
-  await operator.getByRole('button', {name: 'Takım 1', exact: true}).click();
+  const dispute = operator.locator('div', {has: operator.getByLabel('Doğru skor'), hasText: 'Ozan Kurt'}).last();
+  await expect(dispute).toContainText('İtiraz sebebi: Skor yanlış');
+  await dispute.getByLabel('Doğru skor').fill('4-6 2-6');
+  await dispute.getByRole('button', {name: 'Takım 1', exact: true}).click();
   await answer(operator, 'Onayla');
   await expect(operator.getByText(/Bu skor seçtiğin sonuca uymuyor/)).toBeVisible();
   await answer(operator, 'Tamam');
-  await operator.getByRole('button', {name: 'Takım 2', exact: true}).click();
+  await dispute.getByRole('button', {name: 'Takım 2', exact: true}).click();
   await answer(operator, 'Onayla');
-  await expect(operator.getByText('İtirazlı maç yok.')).toBeVisible();
+  await expect(dispute).toHaveCount(0);
 
   const member = await openAs(browser, 'elif', '/admin/disputes');
   await expect(member.getByText('Bu sayfa sadece yöneticiye açık.')).toBeVisible();

@@ -81,14 +81,8 @@ test('an owner who steps out has all places drawn, goes on managing the court, a
   browser,
 }) => {
   const owner = await openAs(browser, 'elif', '/matches');
-  // Her sample listing is three days ahead.
-  const day = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('tr-TR', {
-    day: 'numeric',
-    month: 'short',
-    timeZone: 'Europe/Istanbul',
-  });
-  await filterBoard(owner, day.toLocaleUpperCase('tr'));
-  await owner.getByRole('button', {name: 'Oyuncularını seç'}).first().click();
+  await filterBoard(owner, 'Benim maçlarım');
+  await owner.getByRole('button', {name: 'Oyuncularını seç'}).click();
   await owner.getByRole('button', {name: 'Kendini kadrodan çıkar'}).click();
   await owner.getByRole('button', {name: 'Çıkar', exact: true}).click();
   await expect(owner.getByText('0/4 yer dolu')).toBeVisible();

@@ -19,35 +19,35 @@ const answer = (page: Page, text: string) =>
 test.setTimeout(600_000); // four phones at once are much for a busy machine
 
 test('four members fill a match, play it and see it decided, each on their own phone', async ({browser}) => {
-  const owner = await openAs(browser, 'tolga.sen', '/create-match?format=Çiftler&venue=Dalyan Kortları');
+  const owner = await openAs(browser, 'nazli_erdem', '/create-match?format=Çiftler&venue=Dalyan Kortları');
   await owner.getByRole('button', {name: /Maçı planla/}).click();
   await expect(owner).toHaveURL(/\/matches$/);
   const {rows} = await database.query("select id, match_date from match_posts where venue = 'Dalyan Kortları'");
   const {id, match_date: date} = rows[0];
 
-  const [onur, mert, tunc] = (await Promise.all(
-    ['onur_celik', 'mert_demir', 'tunc.bayraktar'].map(name => openAs(browser, name, '/matches')),
+  const [asli, cem, ayca] = (await Promise.all(
+    ['asli.gunes', 'cem_polat', 'ayca_demirtas'].map(name => openAs(browser, name, '/matches')),
   )) as [Page, Page, Page];
-  const players = [owner, onur, mert, tunc];
+  const players = [owner, asli, cem, ayca];
   const day = new Date(date.split('.').reverse().join('-')).toLocaleDateString('tr-TR', {
     day: 'numeric',
     month: 'short',
   });
   for (const page of players) {
     await filterBoard(page, day.toLocaleUpperCase('tr'));
-    const own = page === owner ? /^Sen ve Boş/ : /^Tolga Ş. ve Boş/;
+    const own = page === owner ? /^Sen ve Boş/ : /^Nazlı E. ve Boş/;
     await ticket(page, own).click();
   }
 
   // Each joins where they like; one says no first. Nobody reloads.
-  await onur
+  await asli
     .getByRole('button', {name: /^Rakip takıma katıl/})
     .first()
     .click();
-  await mert.getByRole('button', {name: /^İlan sahibinin takımına katıl/}).click();
-  await tunc.getByRole('button', {name: 'Oynayamam', exact: true}).click();
+  await cem.getByRole('button', {name: /^İlan sahibinin takımına katıl/}).click();
+  await ayca.getByRole('button', {name: 'Oynayamam', exact: true}).click();
   await expect(owner.getByText('OYNAYAMAYANLAR · 1')).toBeVisible();
-  await tunc.getByRole('button', {name: /^Rakip takıma katıl/}).click();
+  await ayca.getByRole('button', {name: /^Rakip takıma katıl/}).click();
   await expect(owner.getByText('OYNAYAMAYANLAR · 1')).toBeHidden();
   for (const page of players) await expect(page.getByText('Kadro doldu')).toBeVisible();
 
@@ -63,12 +63,12 @@ test('four members fill a match, play it and see it decided, each on their own p
   ]);
   for (const page of players) {
     await filterBoard(page, 'Temizle', 'Benim maçlarım');
-    await expect(ticket(page, /^(Sen|Tolga Ş.) & (Sen|Mert D.) ve (Sen|Onur Ç.) & /)).toBeVisible();
+    await expect(ticket(page, /^(Sen|Nazlı E.) & (Sen|Cem P.) ve (Sen|Aslı G.) & /)).toBeVisible();
     await expect(page.getByText('CANLI', {exact: true}).first()).toBeVisible();
   }
 
   // A player of side B enters the score.
-  await onur
+  await asli
     .getByRole('button', {name: /SKORU GİR/})
     .first()
     .click();
@@ -78,33 +78,30 @@ test('four members fill a match, play it and see it decided, each on their own p
     '2. set, Takım 1': 5,
     '2. set, Takım 2': 7,
   }))
-    await onur.getByLabel(box).fill(String(games));
-  await expect(onur.getByText(/^Kazanan: Takım 2 \(Sen & Tunç Bayraktar\) · 2–0 set$/)).toBeVisible();
-  await onur.getByRole('button', {name: 'SKORU KAYDET'}).click();
-  await onur.getByRole('button', {name: 'Kaydet', exact: true}).click();
-  await answer(onur, 'Skor kaydedildi, puanlar işlendi. Oyuncular 3 gün içinde itiraz edebilir.');
+    await asli.getByLabel(box).fill(String(games));
+  await expect(asli.getByText(/^Kazanan: Takım 2 \(Sen & Ayça Demirtaş\) · 2–0 set$/)).toBeVisible();
+  await asli.getByRole('button', {name: 'SKORU KAYDET'}).click();
+  await asli.getByRole('button', {name: 'Kaydet', exact: true}).click();
+  await answer(asli, 'Skor kaydedildi, puanlar işlendi. Oyuncular 3 gün içinde itiraz edebilir.');
 
   // Every ticket tells it from its own side.
   for (const [page, heading] of [
     [owner, 'KAYBETTİN'],
-    [mert, 'KAYBETTİN'],
-    [onur, 'KAZANDIN'],
-    [tunc, 'KAZANDIN'],
+    [cem, 'KAYBETTİN'],
+    [asli, 'KAZANDIN'],
+    [ayca, 'KAZANDIN'],
   ] as const) {
     await expect(page.getByText(heading, {exact: true})).toBeVisible();
   }
-  await mert.getByRole('button', {name: /^Beğen, 0/}).click();
-  await expect(mert.getByRole('button', {name: 'Beğen, 1 beğeni'})).toBeVisible();
-  const chooser = onur.waitForEvent('filechooser');
-  await onur.getByRole('button', {name: 'Maça fotoğraf ekle'}).click();
+  await cem.getByRole('button', {name: /^Beğen, 0/}).click();
+  await expect(cem.getByRole('button', {name: 'Beğen, 1 beğeni'})).toBeVisible();
+  const chooser = asli.waitForEvent('filechooser');
+  await asli.getByRole('button', {name: 'Maça fotoğraf ekle'}).click();
   await (await chooser).setFiles('assets/images/ball-felt.jpg');
-  await expect(onur.getByRole('button', {name: 'Fotoğrafı aç'})).toBeVisible();
+  await expect(asli.getByRole('button', {name: 'Fotoğrafı aç'})).toBeVisible();
 
   // One of them objects: the points go back, and an operator decides.
-  await owner
-    .getByRole('button', {name: /Skor yanlış mı\? İtiraz et/})
-    .first()
-    .click();
+  await owner.getByRole('button', {name: /Skor yanlış mı\? İtiraz et/}).click();
   await owner.getByRole('button', {name: 'İTİRAZ ET'}).click();
   await answer(owner, 'Bir sebep seç.');
   await owner.getByRole('radio', {name: 'Skor yanlış'}).click();
@@ -120,7 +117,7 @@ test('four members fill a match, play it and see it decided, each on their own p
   const decision = {result_id: results[0].id, decision: 'A', new_score: '6-4 7-5'};
   await operator.request.post('/rest/v1/rpc/admin_decide_result', {headers, data: decision});
   await expect(owner.getByText('KAZANDIN', {exact: true})).toBeVisible();
-  await expect(onur.getByText('KAYBETTİN', {exact: true})).toBeVisible();
+  await expect(asli.getByText('KAYBETTİN', {exact: true})).toBeVisible();
 });
 
 /** A settled match of these members, written past the rules that would take days. */
@@ -138,31 +135,31 @@ async function settledMatch(hours: number, [owner, ...others]: string[]) {
 }
 
 test('who is said to have missed a match objects, and leaving late has its price', async ({browser}) => {
-  const [cihan, tugba] = (await Promise.all(
-    ['cihan.durmaz', 'tugba_ergin'].map(name => openAs(browser, name, '/matches')),
+  const [alper, murat] = (await Promise.all(
+    ['alper.yavuz', 'murat_kilic'].map(name => openAs(browser, name, '/matches')),
   )) as [Page, Page];
-  await Promise.all([cihan, tugba].map(page => filterBoard(page, 'Benim maçlarım')));
-  await settledMatch(-0.5, ['cihan.durmaz', 'tugba_ergin']);
-  await cihan.getByText('Rakip gelmedi mi? Bildir').click();
-  await cihan.getByRole('radio', {name: 'Tuğba Ergin'}).click();
-  await cihan.getByRole('button', {name: 'GELMEDİ OLARAK BİLDİR'}).click();
-  await answer(cihan, 'Bildirildi. Hükmen galibiyet işlendi (puansız); gelmeyene −20 puan ve 1 ihtar.');
-  await tugba.getByText(/Gelmedi olarak bildirildin/).click();
-  await tugba.getByRole('radio', {name: 'Maça geldim'}).click();
-  await tugba.getByRole('button', {name: 'İTİRAZ ET'}).click();
-  await answer(tugba, 'İtirazın alındı. Ceza geri alındı; yönetici inceleyip karar verecek.');
-  await expect(cihan.getByText('Gelmedi itirazı inceleniyor')).toBeVisible();
+  await Promise.all([alper, murat].map(page => filterBoard(page, 'Benim maçlarım')));
+  await settledMatch(-0.5, ['alper.yavuz', 'murat_kilic']);
+  await alper.getByText('Rakip gelmedi mi? Bildir').click();
+  await alper.getByRole('radio', {name: 'Murat Kılıç'}).click();
+  await alper.getByRole('button', {name: 'GELMEDİ OLARAK BİLDİR'}).click();
+  await answer(alper, 'Bildirildi. Hükmen galibiyet işlendi (puansız); gelmeyene −20 puan ve 1 ihtar.');
+  await murat.getByText(/Gelmedi olarak bildirildin/).click();
+  await murat.getByRole('radio', {name: 'Maça geldim'}).click();
+  await murat.getByRole('button', {name: 'İTİRAZ ET'}).click();
+  await answer(murat, 'İtirazın alındı. Ceza geri alındı; yönetici inceleyip karar verecek.');
+  await expect(alper.getByText('Gelmedi itirazı inceleniyor')).toBeVisible();
 
   for (const [hours, warning, outcome] of [
     [12, /^Maça 24 saatten az kaldı/, 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.'],
     [60, /^Kadrodan çıkarsın/, 'Maçtan ayrıldın.'],
   ] as const) {
-    await settledMatch(hours, ['cihan.durmaz', 'tugba_ergin']);
-    await tugba.getByRole('button', {name: 'Maçtan ayrıl'}).click();
-    await expect(tugba.getByText(warning)).toBeVisible();
-    await tugba.getByRole('button', {name: 'Ayrıl', exact: true}).click();
-    await answer(tugba, outcome);
-    await expect(tugba.getByRole('button', {name: 'Maçtan ayrıl'})).toBeHidden();
+    await settledMatch(hours, ['alper.yavuz', 'murat_kilic']);
+    await murat.getByRole('button', {name: 'Maçtan ayrıl'}).click();
+    await expect(murat.getByText(warning)).toBeVisible();
+    await murat.getByRole('button', {name: 'Ayrıl', exact: true}).click();
+    await answer(murat, outcome);
+    await expect(murat.getByRole('button', {name: 'Maçtan ayrıl'})).toBeHidden();
   }
 });
 

@@ -14,10 +14,10 @@ test('a suspended member reads why, writes to support, gets an answer and signs 
 }) => {
   const operator = await (await browser.newContext()).newPage();
   await signIn(operator, 'operator@pelto.example', '/faq');
-  const furkan = '10000000-0000-4000-8000-000000000058';
-  await call(operator, 'admin_ban', {p_user: furkan, days: 7, reason: 'Üç maça gelmedi.'});
+  const umut = '10000000-0000-4000-8000-000000000026';
+  await call(operator, 'admin_ban', {p_user: umut, days: 7, reason: 'Üç maça gelmedi.'});
 
-  await signIn(page, 'furkanc2@pelto.example');
+  await signIn(page, 'umut.bulut@pelto.example');
   const notice = page.getByText('Hesabın askıya alındı');
   await expect(notice).toBeVisible();
   await expect(page.getByText('Üç maça gelmedi.')).toBeVisible();
@@ -29,7 +29,7 @@ test('a suspended member reads why, writes to support, gets an answer and signs 
   await page.goBack();
   await expect(notice).toBeVisible();
 
-  await call(operator, 'admin_send_support', {p_user: furkan, body: 'Geçmiş olsun, inceliyoruz.'});
+  await call(operator, 'admin_send_support', {p_user: umut, body: 'Geçmiş olsun, inceliyoruz.'});
   await page.getByRole('button', {name: "PELTO SUPPORT'a yaz"}).click();
   await expect(page.getByText('Geçmiş olsun, inceliyoruz.')).toBeVisible();
   await page.getByRole('button', {name: 'Geri'}).click();
