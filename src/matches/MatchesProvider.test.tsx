@@ -154,8 +154,8 @@ test('a member learns what keeps them out, joins and changes sides', async () =>
 test('a crowd comes whole: traits for everyone listed, and every change of the week', async () => {
   // Who came last has the most points.
   await database.query(`
-    insert into auth.users (id, email, raw_user_meta_data)
-    select gen_random_uuid(), 'crowd' || n || '@example.com', '{"age": 30, "gender": "K"}' from generate_series(1, 1100) n;
+    insert into auth.users (id, email, email_confirmed_at, raw_user_meta_data)
+    select gen_random_uuid(), 'crowd' || n || '@example.com', now(), '{"age": 30, "gender": "K"}' from generate_series(1, 1100) n;
     update profiles set points = 2000 + substr(email, 6, position('@' in email) - 6)::int
     from auth.users where users.id = profiles.id and email like 'crowd%'`);
   const {me, now} = await openApp();

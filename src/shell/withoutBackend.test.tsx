@@ -50,4 +50,5 @@ test('without a backend the home tab is alive with samples, and nothing in them 
   fireEvent.press(welcome);
   expect(await within(welcome).findByText(/Gönderildi/)).toBeTruthy();
   expect(screen.getByLabelText('Tazemo reklamı')).toBeTruthy();
+  screen.unmount(); // its clocks would tick on until the clean-up
 });
