@@ -198,6 +198,27 @@ create table private.idle_charges (
 );
 create index idle_charges_week_idx on private.idle_charges (week);
 
+create table private.vanished_matches ( -- of members who played, but whose match went with another player's account
+  player_id uuid references public.profiles on delete cascade,
+  played_at timestamptz,
+  primary key (player_id, played_at)
+);
+select cron.schedule('forget-vanished-matches', '50 * * * *',
+  $$delete from private.vanished_matches where played_at < now() - interval '30 days'$$);
+
+create function private.remember_who_came() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  insert into private.vanished_matches (player_id, played_at)
+  select player.id, expires_at from public.match_posts listing join public.profiles player on player.id = any (owner_id || selected_ids)
+  where (owner_id = old.id or selected_ids @> array[old.id]) and player.id <> old.id and roster_confirmed_at is not null
+    and expires_at <= now() and expires_at > now() - interval '14 days' and (status in ('open', 'completed') or walkover_side is not null)
+    and not exists (select from public.no_show_reports where post_id = listing.id and absent_id = player.id and status = 'active')
+  on conflict do nothing;
+  return old;
+end $$;
+create trigger remember_who_came before delete on auth.users for each row execute function private.remember_who_came();
+
 /* The latest midnight, in Türkiye, that ended a Monday. */
 create function private.latest_week_end() returns timestamptz
 language sql stable set search_path = '' as $$
@@ -229,6 +250,8 @@ begin
     union
     select unnest(case status when 'disputed' then private.team(entry_a) || private.team(entry_b) else private.team(winner_entry) end)
     from public.tournament_matches where played_at >= week_start and played_at < week_end and status in ('disputed', 'walkover')
+    union
+    select player_id from private.vanished_matches where played_at >= week_start and played_at < week_end
   )
   select array(
     select id from public.profiles
@@ -237,4 +260,12 @@ begin
   insert into private.idle_charges (week, user_id, points) select week_end, id, least(points, 2) from public.profiles where id = any (idle);
   update public.profiles set points = greatest(points - 2, 0) where id = any (idle);
 end $$;
+/* Gives back what the week of this match cost a member who turns out to have come to it. */
+create function private.return_idle_charge(member uuid, played_at timestamptz) returns void
+language sql set search_path = '' as $$
+  with returned as (
+    delete from private.idle_charges where user_id = member and week > played_at and week <= played_at + interval '7 days' returning points
+  )
+  select private.add_points(member, points) from returned;
+$$;
 select cron.schedule('charge-idle-members', '0 21 * * *', 'select private.charge_idle_members()'); -- midnight in Türkiye

@@ -247,6 +247,7 @@ begin
     perform private.tell(array[report.absent_id], 'match_not_played.upheld', listing, actor => null);
     return;
   end if;
+  perform private.return_idle_charge(report.absent_id, listing.expires_at);
   -- A false report costs its reporter what it cost the other, and the players get time anew to enter their score.
   perform private.add_points(id, -20), private.warn(id, listing.id) from public.profiles where id = report.reporter_id;
   update public.match_posts set score_until = greatest(score_until, now() + interval '3 days') where id = listing.id and status = 'open';

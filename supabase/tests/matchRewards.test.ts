@@ -181,7 +181,8 @@ describe('a week without a match costs two points', () => {
       "update profiles set created_at = now() - interval '1 month' where created_at > now() - interval '1 day'",
     );
     await db.query('delete from private.charged_weeks');
-    await db.query('update private.match_players set played_at = played_at - (now() - private.latest_week_end())');
+    for (const matches of ['match_players', 'vanished_matches'])
+      await db.query(`update private.${matches} set played_at = played_at - (now() - private.latest_week_end())`);
     await db.query('update match_posts set expires_at = expires_at - (now() - private.latest_week_end())');
     for (let run = 0; run < 2; run++) await db.query('select private.charge_idle_members()');
   };
@@ -207,6 +208,23 @@ describe('a week without a match costs two points', () => {
       await db.query('select report_no_show($1, $2)', [missed, [DENIZ]]);
       await charge(db);
       expect(await pointsOf(db, AYSE, BORA, CAN, DENIZ, ECE, OPERATOR)).toEqual([1000, 1000, 1000, 978, 1000, 1000]);
+    }));
+
+  test('nor whose opponent took the match along into a deleted account; who is cleared of an absence gets the points back', () =>
+    asMember('schema', async db => {
+      await play(db, [AYSE, BORA]); // Ayşe's listing
+      await db.as(AYSE);
+      await db.query('select delete_my_account()');
+      const missed = await addListing(db, CAN, {roster: [DENIZ], hours: -30});
+      await db.as(CAN);
+      await db.query('select report_no_show($1, $2)', [missed, [DENIZ]]);
+      await charge(db);
+      expect(await pointsOf(db, BORA, CAN, DENIZ, ECE)).toEqual([1000, 1000, 978, 998]);
+      await db.as(DENIZ);
+      await db.query("select object_no_show($1, 'Maça geldim')", [missed]);
+      await db.as(OPERATOR);
+      await db.query('select admin_decide_no_show(id, false) from no_show_reports');
+      expect(await pointsOf(db, CAN, DENIZ, ECE)).toEqual([980, 1000, 998]);
     }));
 
   test('not for a match of this week in place of one of that', () =>
