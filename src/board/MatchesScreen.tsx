@@ -25,12 +25,12 @@ function LiveMatches({me}: {me: string}) {
   const {tickets, loading, failed} = useBoard(me);
   const server = useMatches(state => state.server);
   const recent = recentResults(server.results, useNow());
-  // What waits for the member's answer stands above the board: coming later, it would slip under their finger.
-  const early = !server.known && !server.failed;
+  // All at once: whatever came later would push the rest away under the member's finger.
+  const early = loading || (!server.known && !server.failed);
   return (
     <MyMatches
       tickets={early ? NO_TICKETS : tickets}
-      loading={loading || early}
+      loading={early}
       onRetry={failed ? () => reloadBoard(me) : undefined}
       ticker={recent.length > 0 && <CompletedResultsTicker items={recent} />}
       inbox={<ResultInbox server={server} myId={me} />}

@@ -36,7 +36,7 @@ export function useBoard(me: string): Board {
   const points = useMatches(state => state.playerPoints);
   const staleTime = 5000;
   const everybody = useQuery({queryKey: everybodysKey(me), queryFn: ({signal}) => loadBoard(signal), staleTime});
-  const {data: tournaments = NO_MATCHES} = useQuery({
+  const {data: tournaments = NO_MATCHES, isPending: tournamentsUnknown} = useQuery({
     queryKey: tournamentMatchesKey,
     queryFn: ({signal}) => loadTournamentMatches(signal),
     staleTime,
@@ -55,7 +55,7 @@ export function useBoard(me: string): Board {
     [rows, posts, votes, results, tournaments, noShows, me, points, now],
   );
   const shown = useMemo(() => tickets.filter(card => !isOfHidden(card, me, isHidden)), [tickets, me, isHidden]);
-  return {tickets: shown, loading: everybody.isPending, failed: everybody.isError};
+  return {tickets: shown, loading: everybody.isPending || tournamentsUnknown, failed: everybody.isError};
 }
 
 /** Listings and matches of members whom a block hides. What the viewer has settled with them, or manages, stays. */

@@ -27,7 +27,8 @@ export function TicketHeader({card, expanded}: Props) {
   const {date, time, format, teamA, teamB, open, venue} = card;
   const status = statusOf(card);
   const line = subLineOf(card, now);
-  const compact = card.stage === 'played' && !expanded && ['BİTTİ', 'BERABERE'].includes(status.text);
+  const over = card.stage === 'played' && (card.outcome ?? 'confirmed') === 'confirmed';
+  const compact = over && !expanded;
   const place = open ? open.place : venue;
   const tags = [card.tournament && 'TURNUVA', card.challenge && 'MEYDAN OKUMA', card.friendly && 'DOSTLUK'].filter(
     Boolean,
@@ -48,7 +49,7 @@ export function TicketHeader({card, expanded}: Props) {
           {[open ? timeRange(time) : time, format, place].map(part => part && ` · ${part}`)}
         </Text>
         <RosterKeys card={card} />
-        {compact && status.text === 'BİTTİ' ? (
+        {compact && !card.draw ? (
           line && <Text style={[styles.change, {color: line.color}]}>{line.text.replace(' puan', '')}</Text>
         ) : (
           <StatusPill status={status} live={card.stage === 'playing'} />
