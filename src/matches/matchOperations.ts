@@ -73,10 +73,11 @@ export function matchOperations(me: string | null) {
     return {error: refusal(refused, sentence, {missing, duplicate: 'Bu maç için zaten bir sonuç girilmiş.'})};
   }
 
-  /** Answers when the lists have been loaded again. */
+  /** Answers when the lists have what it changed. After a refusal they load what they had missed. */
   async function run<Data>(...request: Parameters<typeof send<Data>>): Outcome<Data> {
     const outcome = await send(...request);
-    await reloadMatches(me);
+    const reloaded = reloadMatches(me);
+    if (!outcome.error) await reloaded;
     return outcome;
   }
 
