@@ -53,8 +53,13 @@ create function private.remind_players() returns void
 language sql set search_path = '' as $$
   select private.act_with_others();
 
-  -- from two hours before the match on; again if it moves to another hour
-  select private.tell(owner_id || selected_ids, 'match_reminder', listing,
+  -- from two hours before the match on, unless the player has only just got a place; again if it moves to another hour
+  select private.tell(
+    array(select player from unnest(owner_id || selected_ids) player where not exists (
+      select from public.notifications
+      where user_id = player and kind = 'match_roster' and link = '/matches?post=' || listing.id
+        and created_at > expires_at - interval '2 hours')),
+    'match_reminder', listing,
     jsonb_build_object('key', concat(id, match_date, match_time), 'left', private.time_left(expires_at - now())))
   from public.match_posts listing
   where expires_at > now() and expires_at <= now() + interval '2 hours' and status = 'open' and roster_confirmed_at is not null;

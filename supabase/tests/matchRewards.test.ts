@@ -319,8 +319,9 @@ const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 const PLAYED = {roster: [BORA]};
 const GONE = '00000000-0000-4000-8000-000000000099';
 
-test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranked?: true}, string[]]>([
+test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranked?: true; settled?: true}, string[]]>([
   ['a match ahead', {...PLAYED, hours: 1.7}, ['Maçına 1 saat 45 dakika kaldı']],
+  ['a match that they have just got into', {...PLAYED, hours: 1.7, settled: true}, []],
   ['a match about to begin', {...PLAYED, hours: 0.02}, ['Maçına az kaldı']],
   ['a match under way', {...PLAYED, hours: -1}, []],
   ['yesterday’s match', {...PLAYED, hours: -26}, ['Maçın skorunu gir']],
@@ -335,7 +336,7 @@ test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranke
   ['a listing whose hour is past', {created_at: hoursAgo(8), hours: -1}, []],
 ])(
   'after an outage members hear once what still matters about %s',
-  (_, {decided, unranked = false, ...wanted}, expected) =>
+  (_, {decided, unranked = false, settled, ...wanted}, expected) =>
     asMember('schema', async db => {
       const post = await addListing(db, AYSE, wanted);
       if (decided) {
@@ -346,9 +347,10 @@ test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranke
         await db.query('update match_results set confirmed_at = $1', [hoursAgo(decided)]);
         await db.query('update private.match_players set counted_at = $1, ranked = $2', [hoursAgo(decided), !unranked]);
       }
-      await db.query('delete from notifications');
+      if (settled) await db.query("select private.tell(selected_ids, 'match_roster', post) from match_posts post");
+      const [{last}] = await db.query('select coalesce(max(id), 0) as last from notifications');
       for (let run = 0; run < 2; run++) await db.query('select private.announce_listings(), private.remind_players()');
-      expect(await db.query('select title from notifications where user_id = $1', [BORA])).toEqual(
+      expect(await db.query('select title from notifications where user_id = $1 and id > $2', [BORA, last])).toEqual(
         expected.map(title => ({title})),
       );
     }),
