@@ -72,7 +72,6 @@ begin
     if current = 'waiting' then
       perform private.set_terms(listing.id, player, 'changed');
     elsif player <> all (joined) then
-      perform private.check_placing(player);
       perform private.set_terms(listing.id, player, 'placed');
     elsif current is null and listing.pick_mode = 'manual' and listing.expires_at < now() + interval '12 hours' then
       perform private.set_terms(listing.id, player, 'picked');
@@ -92,15 +91,6 @@ $$;
 
 /* Nobody is put into match after match by a stranger. An organiser who is no friend has one match ahead with them, until they join or
    leave it or write in its chat. */
-create function private.check_placing(player uuid) returns void
-language plpgsql set search_path = '' as $$
-begin
-  perform from public.profiles where id = auth.uid() for no key update; -- one after the other
-  if private.placed_already(player, auth.uid()) then
-    perform private.refuse('Bu oyuncuyu başka bir maçına da ekledin. O, sohbete yazınca ya da maç başlayınca yenisine ekleyebilirsin.');
-  end if;
-end $$;
-
 create function private.placed_already(player uuid, organiser uuid) returns boolean
 language plpgsql stable set search_path = '' as $$
 begin

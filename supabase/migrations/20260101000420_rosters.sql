@@ -398,10 +398,11 @@ $$;
 
 /* Refuses whoever cannot come into a listing's roster, by whatever road. */
 create function private.check_newcomer(listing public.match_posts, player uuid) returns void
-language plpgsql stable set search_path = '' as $$
+language plpgsql set search_path = '' as $$
 declare
   court constant record := private.court_of(listing);
 begin
+  perform from public.profiles where id = auth.uid() for no key update; -- one newcomer after the other
   if not exists (select from public.profiles where id = player) then
     perform private.refuse('Oyuncu bulunamadı.');
   elsif player = any (listing.owner_id || court.team_a || court.team_b) then
@@ -412,6 +413,8 @@ begin
   elsif player is distinct from auth.uid()
     and exists (select from private.match_terms where post_id = listing.id and player_id = player and state = 'left') then
     perform private.refuse('Bu oyuncu maçtan ayrıldı. Yeniden oynamak isterse kendisi katılmalı.');
+  elsif player <> all (private.joiners(listing.id)) and private.placed_already(player, auth.uid()) then
+    perform private.refuse('Bu oyuncuyu başka bir maçına da ekledin. O, sohbete yazınca ya da maç başlayınca yenisine ekleyebilirsin.');
   end if;
 end $$;
 
