@@ -443,8 +443,8 @@ begin
     else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), actor => null)
   from (
     select id, points from public.profiles
-    where weekly_digest and created_at <= joined_before and not exists (
-      select from private.told where user_id = id and event_key = private.event_key('season.week', this_week, null))
+    where weekly_digest and created_at <= joined_before and 0 = ( -- "not exists" would compare everybody with everybody
+      select count(*) from private.told where user_id = id and event_key = private.event_key('season.week', this_week, null))
     limit 3000
   ) member, lateral (
     select count(*) as matches, sum(change) as change from private.match_players

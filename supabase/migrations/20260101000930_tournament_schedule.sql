@@ -84,16 +84,19 @@ language sql set search_path = '' as $$
   where status = 'live' and private.draw_end(tournament) > now();
 $$;
 
+insert into private.notification_texts (event, title, body, link) values
+  ('match_reminder.tournament', 'Maçına {left} kaldı', '{text}', '/matches'); -- without a listing to name
+
 /* From two hours before the match on, and from two hours after it began; again if it moves to another hour */
 create function private.remind_tournament_players() returns void
 language sql set search_path = '' as $$
   select private.act_with_others();
-  select private.notify(player, reminder.kind, jsonb_build_object('key', concat(match.id, extract(epoch from scheduled_at)),
+  select private.notify(player, reminder.event, jsonb_build_object('key', concat(match.id, extract(epoch from scheduled_at)),
     'left', private.time_left(scheduled_at - now()), 'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)),
-    actor => null, until => case reminder.kind when 'match_reminder' then scheduled_at end)
+    actor => null, until => case when scheduled_at > now() then scheduled_at end)
   from (values
-    ('match_reminder', now(), now() + interval '2 hours'), ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
-  ) reminder (kind, after, until)
+    ('match_reminder.tournament', now(), now() + interval '2 hours'), ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
+  ) reminder (event, after, until)
   join public.tournament_matches match on scheduled_at > reminder.after and scheduled_at <= reminder.until
   join public.tournaments tournament on tournament.id = tournament_id and tournament.status = 'live',
   lateral unnest(private.team(entry_a) || private.team(entry_b)) player
