@@ -46,16 +46,21 @@ describeAtOnce('in the same moment', ({schema, atOnce}) => {
     expect([joined, places.length]).toEqual(joined === 'done' ? ['done', 3] : ['Bu turnuvanın kayıtları kapandı.', 2]);
   });
 
+  /** Draws a tournament and lets the reveal be over. Answers the matches that can be played, with the members of their sides. */
+  async function drawn(cup: string) {
+    await atOnce([OPERATOR, 'select admin_start_draw($1)', [cup]]);
+    await schema.query("update tournaments set draw_started_at = now() - interval '1 day' where id = $1", [cup]);
+    return schema.query(
+      `select m.id, a.player_id as a, b.player_id as b from tournament_matches m
+       join tournament_entries a on a.id = entry_a join tournament_entries b on b.id = entry_b where m.tournament_id = $1`,
+      [cup],
+    );
+  }
+
   test('both players enter a score: the first counts, and the other is told', async () => {
     for (let round = 0; round < 5; round++) {
       const cup = await add(schema, [DENIZ, ECE, AYSE, BORA]);
-      await atOnce([OPERATOR, 'select admin_start_draw($1)', [cup]]);
-      await schema.query("update tournaments set draw_started_at = now() - interval '1 day' where id = $1", [cup]);
-      const semifinals = await schema.query(
-        `select m.id, a.player_id as a, b.player_id as b from tournament_matches m
-         join tournament_entries a on a.id = entry_a join tournament_entries b on b.id = entry_b where m.tournament_id = $1`,
-        [cup],
-      );
+      const semifinals = await drawn(cup);
       const submit = 'select submit_tournament_result($1, $2, $3)';
       const answers = await atOnce(
         ...semifinals.flatMap<Action>(({id, a, b}) => [
@@ -83,13 +88,7 @@ describeAtOnce('in the same moment', ({schema, atOnce}) => {
   /** Draws these members, lets side A win everything and closes the tables. Answers the matches of the groups. */
   async function closeTables(format: string, members: string[]) {
     const cup = await add(schema, members, 8, format);
-    await atOnce([OPERATOR, 'select admin_start_draw($1)', [cup]]);
-    await schema.query("update tournaments set draw_started_at = now() - interval '1 day' where id = $1", [cup]);
-    const matches = await schema.query(
-      `select m.id, a.player_id as a, b.player_id as b from tournament_matches m
-       join tournament_entries a on a.id = entry_a join tournament_entries b on b.id = entry_b where m.tournament_id = $1`,
-      [cup],
-    );
+    const matches = await drawn(cup);
     for (const {id, a} of matches) await atOnce([a, SUBMIT, [id]]);
     await atOnce([OPERATOR, 'select admin_close_groups($1)', [cup]]);
     return {cup, matches};
