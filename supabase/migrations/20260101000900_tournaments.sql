@@ -129,11 +129,13 @@ end $$;
 
 /* Tells members of something that happened in a tournament. Each call is an event of its own. */
 create function private.tell_of_tournament(
-  recipients uuid[], event text, tournament public.tournaments, details jsonb default '{}', actor uuid default auth.uid()
+  recipients uuid[], event text, tournament public.tournaments, details jsonb default '{}', actor uuid default auth.uid(),
+  until timestamptz default null
 ) returns void
 language sql security definer set search_path = '' as $$
   select private.notify(recipient, event,
-    jsonb_build_object('id', tournament.id, 'title', tournament.title, 'at', clock_timestamp()) || details, actor => actor)
+    jsonb_build_object('id', tournament.id, 'title', tournament.title, 'at', clock_timestamp()) || details,
+    actor => actor, until => until)
   from (select distinct unnest(recipients) as recipient) told where recipient is not null;
 $$;
 

@@ -160,7 +160,7 @@ begin
 
   -- The others who were told of the tournament hear of it by the next minute (announce_draws).
   perform private.tell_of_tournament(private.entrants(p_tournament, 'confirmed'), 'tournament_draw', tournament,
-    jsonb_build_object('key', p_tournament), actor => null);
+    jsonb_build_object('key', p_tournament), actor => null, until => private.draw_end(tournament));
   perform private.tell_of_tournament(dropped, 'tournament', tournament,
     '{"text": "Kura çekildi. Kaydın kesinleşmediği için bu turnuvada oynamıyorsun."}', actor => null);
 end $$;

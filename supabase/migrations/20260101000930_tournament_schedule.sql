@@ -41,7 +41,7 @@ begin
   perform private.take_part(p_tournament, me);
   update public.tournament_matches set scheduled_at = p_at, venue = trim(p_venue) where id = match.id;
   perform private.tell_of_tournament(private.team(match.entry_a) || private.team(match.entry_b), 'tournament.scheduled', tournament,
-    jsonb_build_object('when', private.local_moment(p_at), 'venue', trim(p_venue)));
+    jsonb_build_object('when', private.local_moment(p_at), 'venue', trim(p_venue)), until => p_at);
 end $$;
 grant execute on function public.schedule_tournament_match to authenticated;
 

@@ -132,7 +132,7 @@ begin
   perform private.fix_roster(listing, '{}', array[me]);
   perform private.agree(listing.id, challenge.challenger_id); -- by having offered this hour
   perform private.notify(challenge.challenger_id, 'challenge.accepted',
-    jsonb_build_object('key', p_id, 'when', moment, 'venue', challenge.venue));
+    jsonb_build_object('key', p_id, 'when', moment, 'venue', challenge.venue), until => listing.expires_at);
 end $$;
 grant execute on function public.respond_challenge to authenticated;
 
