@@ -106,6 +106,7 @@ export function MyMatches({view, now, drawDone}: Props) {
       <RateSheet
         source="tournament"
         refId={rating && rated ? rated.id : null}
+        unranked={rated?.changes?.[view.memberId ?? ''] === 0}
         targets={[opponent?.player, opponent?.partner].flatMap(player =>
           player ? {id: player.id, name: player.full_name ?? 'Oyuncu'} : [],
         )}
