@@ -1,4 +1,4 @@
-import {test as anyTest, type Browser, type Page} from '@playwright/test';
+import {test as anyTest, type Browser, type Locator, type Page} from '@playwright/test';
 import {LOCAL_PUBLISHABLE_KEY} from '../local-backend/start.ts';
 import {WHATS_NEW} from '../src/data/whatsNew.ts';
 import {tapUntilTaken} from './tapUntilTaken';
@@ -54,9 +54,9 @@ export async function signIn(page: Page, email = 'elif@pelto.example', path = '/
     localStorage.setItem('signed in by test', 'yes');
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
   }, stored);
-  await page.addLocatorHandler(later(page), button => button.dispatchEvent('click'), {
-    noWaitAfter: true, // the next one may come at once
-  });
+  // It may be gone again before it is pressed, and the next one may come at once
+  const putOff = (button: Locator) => button.dispatchEvent('click', {}, {timeout: 1000}).catch(() => {});
+  await page.addLocatorHandler(later(page), putOff, {noWaitAfter: true});
   await page.goto(path);
 }
 

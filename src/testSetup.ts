@@ -1,5 +1,18 @@
 import 'react-native-gesture-handler/jestSetup';
+import {timeoutManager} from '@tanstack/react-query';
 import {configure} from '@testing-library/react-native';
 
 // Some tests wait for the real backend, and a busy machine may take its time.
 configure({asyncUtilTimeout: 15_000});
+
+// What was read stays in the cache for minutes, which must not keep a finished test running.
+timeoutManager.setTimeoutProvider({
+  setTimeout: (run, after) => {
+    const timer = setTimeout(run, after);
+    (timer as Partial<NodeJS.Timeout>).unref?.();
+    return timer;
+  },
+  setInterval: (run, after) => setInterval(run, after),
+  clearTimeout: timer => clearTimeout(timer),
+  clearInterval: timer => clearInterval(timer),
+});

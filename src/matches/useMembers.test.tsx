@@ -16,8 +16,6 @@ jest.mock('./PlayersProvider', () => ({
 }));
 jest.mock('./playerDirectory', () => ({readPlayers: jest.fn()}));
 
-afterAll(() => queryClient.clear());
-
 test('members below the last of the directory are read together, once', async () => {
   jest
     .mocked(readPlayers)

@@ -7,8 +7,6 @@ import {usePlayers} from './PlayersProvider';
 
 jest.mock('@/backend/client', () => ({supabase: null, isSupabaseConfigured: false}));
 
-afterAll(() => queryClient.clear());
-
 test('without a backend the device keeps listings, votes and points', async () => {
   const {result} = renderHook(() => ({...useMatches(), ...usePlayers()}), {wrapper: MatchApp});
   await act(async () => {}); // the device's data are read

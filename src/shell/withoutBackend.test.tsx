@@ -16,8 +16,6 @@ jest.mock('expo-router', () => ({
   useFocusEffect: () => {},
 }));
 
-afterAll(() => queryClient.clear());
-
 const none = {top: 0, left: 0, right: 0, bottom: 0};
 const App = ({children}: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={{frame: {x: 0, y: 0, width: 390, height: 844}, insets: none}}>

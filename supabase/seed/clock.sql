@@ -1,11 +1,10 @@
--- All that is scheduled has run once before anybody looks: else the first minutes would bring news of the days before. Only the
--- weekly charge has not: it looks back from the very minute, and points must not depend on that.
+-- All that is scheduled has run once before anybody looks: else the first minutes would bring news of the days before.
 
 do $$
 declare
   scheduled text;
 begin
-  for scheduled in select command from cron.job where jobname <> 'charge-idle-members' order by jobid loop
+  for scheduled in select command from cron.job order by jobid loop
     execute scheduled;
   end loop;
 end $$;
