@@ -354,14 +354,16 @@ begin
   end if;
 end $$;
 
-/* Calls the sender when it has work, once a transaction. */
-create function private.wake_push_sender() returns void
+/* Calls the sender when it has work, once a transaction. While more than a thousand pushes wait, the one that is called every minute
+   works through them, and takes members' own news first: others beside it would only overrun the delivery service. */
+create function private.wake_push_sender(every_minute boolean default false) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
   if private.is_night(now())
     or current_setting('pelto.push_sender_woken', true) = txid_current()::text
     or not exists (select from private.pushes where due_at <= now())
-      and not exists (select from private.push_tickets where sent_at < now() - interval '15 minutes') then
+      and not exists (select from private.push_tickets where sent_at < now() - interval '15 minutes')
+    or not every_minute and 1000 < (select count(*) from (select from private.pushes where due_at <= now() limit 1001) waiting) then
     return;
   end if;
   perform set_config('pelto.push_sender_woken', txid_current()::text, true);
@@ -369,7 +371,7 @@ begin
 end $$;
 
 -- for what the night held back and what failed
-select cron.schedule('send pushes', '* * * * *', 'select private.wake_push_sender()');
+select cron.schedule('send pushes', '* * * * *', 'select private.wake_push_sender(every_minute => true)');
 select cron.schedule('forget old events', '30 1 * * *', $$
   delete from private.told where told_at < now() - interval '90 days';
   delete from private.announced where announced_at < now() - interval '90 days'

@@ -260,6 +260,8 @@ begin
   insert into private.idle_charges (week, user_id, points) select week_end, id, least(points, 2) from public.profiles where id = any (idle);
   update public.profiles set points = greatest(points - 2, 0) where id = any (idle);
 end $$;
+select cron.schedule('charge-idle-members', '0 21 * * *', 'select private.charge_idle_members()'); -- midnight in Türkiye
+
 /* Gives back what the week of this match cost a member who turns out to have come to it. */
 create function private.return_idle_charge(member uuid, played_at timestamptz) returns void
 language sql set search_path = '' as $$
@@ -268,4 +270,3 @@ language sql set search_path = '' as $$
   )
   select private.add_points(member, points) from returned;
 $$;
-select cron.schedule('charge-idle-members', '0 21 * * *', 'select private.charge_idle_members()'); -- midnight in Türkiye

@@ -189,6 +189,27 @@ describe('pushes', () => {
       expect(await claim(db, '2026-06-01T12:05:00+03:00')).toHaveLength(1);
     }));
 
+  test('call their sender at once, but not while it works through thousands', () =>
+    withDevices(async db => {
+      await db.query(`create temporary table calls (name text);
+        create or replace function private.call_function(name text) returns void language sql as 'insert into pg_temp.calls values ($1)';
+        create or replace function private.is_night(moment timestamptz) returns boolean language sql as 'select false'`);
+      const called = async (wake: string) => {
+        await db.query("select set_config('pelto.push_sender_woken', '', true)"); // as in another transaction
+        await db.query(wake);
+        return (await db.query('delete from calls returning name')).length;
+      };
+      expect(await called(`select private.notify('${AYSE}', 'follow', actor => '${BORA}')`)).toBe(1);
+      await db.query('set local session_replication_role = replica');
+      await db.query(
+        'insert into private.pushes (notification_id, user_id, rank) select -n, gen_random_uuid(), 4 from generate_series(1, 1000) n',
+      );
+      await db.query('set local session_replication_role = origin');
+      expect(await called(`select private.notify('${AYSE}', 'follow', actor => '${CAN}')`)).toBe(0);
+      const [{command}] = await db.query("select command from cron.job where jobname = 'send pushes'");
+      expect(await called(command)).toBe(1);
+    }));
+
   test('are out of every member’s reach', () =>
     asMember(AYSE, async db => {
       for (const call of ['claim_pushes()', 'settle_pushes()', 'claim_push_tickets()'])
