@@ -44,6 +44,16 @@ test('the browser goes back to the tab before; a sign-out leaves nothing to go b
   await expect(page).toHaveURL(/\/auth$/);
   await expect(search).toHaveCount(0);
   await expect(dock(page)).toHaveCount(0);
+
+  // The next member begins with the first tab, and with data of their own.
+  await elsewhere.getByRole('button', {name: 'Giriş yap'}).click();
+  await elsewhere.getByLabel('E-posta').fill('derya.koc@pelto.example');
+  await elsewhere.getByLabel('Şifre', {exact: true}).fill('246810');
+  await elsewhere.getByLabel('Şifre', {exact: true}).press('Enter');
+  await page.getByRole('button', {name: /Harika/}).click(); // what the new version brought
+  await dock(page).getByRole('button', {name: 'Profil'}).click();
+  await expect(page.getByRole('heading', {name: 'Derya Koç'})).toBeVisible();
+  await expect(page.getByRole('heading', {name: 'Elif Yıldız'})).toHaveCount(0);
 });
 
 test('a page that leads to a tab closes, and the browser goes back to the tab before', async ({page}) => {
