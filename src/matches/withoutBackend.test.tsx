@@ -1,5 +1,4 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
-import {queryClient} from '@/backend/queryClient';
 import {MatchApp} from './MatchApp';
 import {useMatches} from './MatchesProvider';
 import type {ListingDraft} from './matchItems';

@@ -57,7 +57,7 @@ export async function predictMatch(postId: string, before: Forecast, side: Side 
   const answer = sending.then(() => supabase?.rpc('predict_match', {p_post: postId, p_side: side ?? undefined}));
   sending = answer;
   const {data, error} = (await answer) ?? {data: null, error: null};
-  // A load that was under way may bring the counts from before.
-  if (queryClient.isFetching({queryKey: KEY})) queryClient.invalidateQueries({queryKey: KEY});
+  // A load that was under way has brought the counts from before, or still will.
+  if (!error && sending === answer) queryClient.invalidateQueries({queryKey: KEY});
   return {reward: data as Reward | null, failed: error !== null};
 }

@@ -1,0 +1,32 @@
+import {QueryClientProvider} from '@tanstack/react-query';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {queryClient} from '@/backend/queryClient';
+import {predictMatch, useForecasts} from './predictions';
+
+/** What the backend holds, and the answers that are still on their way. */
+const mockBackend = {mine: null as string | null, onTheirWay: [] as (() => void)[]};
+jest.mock('@/backend/client', () => ({
+  supabase: {
+    rpc(name: string, {p_side}: {p_side?: string}) {
+      if (name === 'predict_match') mockBackend.mine = p_side ?? null;
+      const data = name === 'predict_match' ? null : [{post_id: 'final', a: 1, b: 1, mine: mockBackend.mine}];
+      const answer = new Promise(resolve => mockBackend.onTheirWay.push(() => resolve({data, error: null})));
+      return Object.assign(answer, {abortSignal: () => answer});
+    },
+  },
+}));
+const wrapper = ({children}: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+test('a prediction stays, though a load from before it is answered first', async () => {
+  const {result} = renderHook(() => useForecasts(['final'], 'ayse'), {wrapper});
+  const arrive = () => act(async () => mockBackend.onTheirWay.shift()?.());
+  act(() => void predictMatch('final', {a: 1, b: 1, mine: null}, 'A'));
+  await waitFor(() => expect(mockBackend.onTheirWay).toHaveLength(2));
+  await arrive();
+  await arrive();
+  await arrive();
+  await waitFor(() => expect(result.current.final?.mine).toBe('A'));
+});
