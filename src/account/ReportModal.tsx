@@ -7,7 +7,15 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {REPORT_REASONS, type ReportReason, useBlocks} from './BlocksProvider';
 import {PromptCard} from './PromptCard';
-import type {ReportTarget} from './useReportBlockMenu';
+
+/** A member to report or block, and what of theirs it is about. */
+export interface ReportTarget {
+  id: string;
+  name: string;
+  postId?: string;
+  listingId?: string;
+  commentId?: string;
+}
 
 interface Props {
   visible: boolean;

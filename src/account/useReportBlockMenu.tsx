@@ -2,16 +2,7 @@ import {type ReactNode, useState} from 'react';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
 import {useBlocks} from './BlocksProvider';
-import {ReportModal} from './ReportModal';
-
-/** A member to report or block, and what of theirs it is about. */
-export interface ReportTarget {
-  id: string;
-  name: string;
-  postId?: string;
-  listingId?: string;
-  commentId?: string;
-}
+import {ReportModal, type ReportTarget} from './ReportModal';
 
 /**
  * The menu with which a member complains about another one or blocks them. Put `modal` into the screen and call `open`

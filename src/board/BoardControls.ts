@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react';
 import type {BoardTicket} from '@/board/rows/BoardTicket';
-import type {MatchPhoto} from '@/board/ticket/matchAlbum';
+import type {MatchPhoto} from '@/board/rows/boardRows';
 
 /** What a ticket can open over the board. */
 export type SheetName =

@@ -1,8 +1,8 @@
 import matchLayerRacket from '@assets/images/match-layer-racket.jpg';
 import matchLayerSingles from '@assets/images/match-layer-singles.jpg';
 import {type BoardPerson, type BoardTicket, HOUR_MS, LIVE_WINDOW_MS, RESULT_WINDOW_MS} from '@/board/rows/BoardTicket';
+import type {MatchPhoto} from '@/board/rows/boardRows';
 import {withoutStakes, withStakes} from '@/board/rows/ticketPlayers';
-import type {MatchPhoto} from '@/board/ticket/matchAlbum';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {matchClock, matchDay} from '@/matches/matchTime';
 import {completedMatches} from '@/matches/sampleMatches';

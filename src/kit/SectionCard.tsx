@@ -4,8 +4,7 @@ import {ownPicture} from '@/backend/ownPicture';
 import {color} from './color';
 import {Font} from './Font';
 import {Pressable} from './Pressable';
-import {SectionPoll} from './SectionPoll';
-import type {SectionVoter} from './SectionVoterChip';
+import {SectionPoll, type SectionVotes} from './SectionPoll';
 
 export interface SectionRow {
   /** Tells the card from its siblings; the title does when this is absent. */
@@ -22,13 +21,7 @@ export interface SectionRow {
   avatar?: {initials: string; uri: string | null};
   title: string;
   detail: string;
-  poll?: {
-    selected: 'join' | 'pass' | null;
-    onVote: (vote: 'join' | 'pass') => void;
-    joinVoters: SectionVoter[];
-    passVoters: SectionVoter[];
-    rosterNote?: string;
-  };
+  poll?: SectionVotes;
   /** Makes the card a button. */
   onPress?: () => void;
   onResult?: () => void;

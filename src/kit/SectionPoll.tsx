@@ -4,11 +4,18 @@ import {color} from './color';
 import {Font} from './Font';
 import {Ic} from './Ic';
 import {Pressable} from './Pressable';
-import type {SectionRow} from './SectionCard';
-import {JoinChip, PassChip} from './SectionVoterChip';
+import {JoinChip, PassChip, type SectionVoter} from './SectionVoterChip';
+
+export interface SectionVotes {
+  selected: 'join' | 'pass' | null;
+  onVote: (vote: 'join' | 'pass') => void;
+  joinVoters: SectionVoter[];
+  passVoters: SectionVoter[];
+  rosterNote?: string;
+}
 
 /** Whether the member wants to play, and who else does. */
-export function SectionPoll(poll: NonNullable<SectionRow['poll']>) {
+export function SectionPoll(poll: SectionVotes) {
   const {selected, onVote, joinVoters, passVoters, rosterNote} = poll;
   return (
     <View style={styles.poll}>

@@ -16,15 +16,9 @@ import {askForAccount} from './askForAccount';
 import {CoachBadge, useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
+import type {CoachApplication} from './lessonRecords';
 import {lessonStyles, sky} from './lessonStyles';
-import {
-  applicationKey,
-  applyCoach,
-  type CoachApplication,
-  SKY,
-  useMyCoachApplication,
-  withdrawCoachApplication,
-} from './lessons';
+import {applicationKey, applyCoach, SKY, useMyCoachApplication, withdrawCoachApplication} from './lessons';
 import {SubmitButton} from './SubmitButton';
 
 /** Where a member asks to become a coach, and follows the answer. */

@@ -5,7 +5,8 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {CoachBadge} from './CoachBadge';
 import {EntryCard, EntryLine} from './EntryCard';
-import {type CoachListing, LESSON_TYPES, levelsText, priceText, SKY} from './lessons';
+import type {CoachListing} from './lessonRecords';
+import {LESSON_TYPES, levelsText, priceText, SKY} from './lessons';
 
 /** Where a lesson is given, from the court to the city. */
 export const lessonPlace = ({venue, district, city}: CoachListing) =>

@@ -16,8 +16,9 @@ import {useFocusReload} from '@/kit/useFocusReload';
 import {CoachBadge} from './CoachBadge';
 import {lessonPlace} from './LessonCard';
 import {LessonPage} from './LessonPage';
+import type {CoachListing} from './lessonRecords';
 import {lessonStyles} from './lessonStyles';
-import {type CoachListing, closeLesson, LESSON_TYPES, levelsText, priceText, SKY, useLesson} from './lessons';
+import {closeLesson, LESSON_TYPES, levelsText, priceText, SKY, useLesson} from './lessons';
 import {SubmitButton} from './SubmitButton';
 
 /** One lesson, its coach and the way to write to them. */

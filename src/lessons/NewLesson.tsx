@@ -13,18 +13,9 @@ import {askForAccount} from './askForAccount';
 import {useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
 import {LessonPage} from './LessonPage';
+import type {CoachListing, CoachListingInput} from './lessonRecords';
 import {lessonStyles, sky} from './lessonStyles';
-import {
-  type CoachListing,
-  type CoachListingInput,
-  LESSON_TYPES,
-  LEVEL_LABEL,
-  type LessonType,
-  SKY,
-  saveLesson,
-  useLesson,
-  wholeLira,
-} from './lessons';
+import {LESSON_TYPES, LEVEL_LABEL, type LessonType, SKY, saveLesson, useLesson, wholeLira} from './lessons';
 import {SubmitButton} from './SubmitButton';
 
 /**

@@ -11,15 +11,8 @@ import {LimePill} from '@/kit/LimePill';
 import {P} from '@/kit/P';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
-import {
-  cancelTraining,
-  hasJoined,
-  joinTraining,
-  leaveTraining,
-  levelProblem,
-  placesLeft,
-  type Training,
-} from './trainings';
+import type {Training} from './lessonRecords';
+import {cancelTraining, hasJoined, joinTraining, leaveTraining, levelProblem, placesLeft} from './trainings';
 
 /** What a member can do about a training that is still to come: call it off, leave it or join it. */
 export function TrainingActions({training}: {training: Training}) {

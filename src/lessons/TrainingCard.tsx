@@ -5,7 +5,8 @@ import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
 import {CoachBadge} from './CoachBadge';
 import {EntryCard, EntryLine} from './EntryCard';
-import {formatWhen, hasJoined, kindOf, levelText, placesLeft, type Training} from './trainings';
+import type {Training} from './lessonRecords';
+import {formatWhen, hasJoined, kindOf, levelText, placesLeft} from './trainings';
 
 /** The accent of the training mode, and the text on it. */
 export const MEADOW = '#B6F26B';

@@ -14,8 +14,9 @@ import {upper} from '@/kit/upper';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {CoachBadge} from './CoachBadge';
+import type {Training, TrainingPlayer} from './lessonRecords';
 import {TrainingActions} from './TrainingActions';
-import {formatWhen, kindOf, levelText, placesLeft, type Training, type TrainingPlayer, useTraining} from './trainings';
+import {formatWhen, kindOf, levelText, placesLeft, useTraining} from './trainings';
 
 /** One training: when, where, who, and what the member can do about it. */
 export function TrainingScreen() {

@@ -8,8 +8,9 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {CoachBadge} from './CoachBadge';
 import {EntryCard} from './EntryCard';
+import type {Training} from './lessonRecords';
 import {KindBadge, MEADOW, MEADOW_TEXT} from './TrainingCard';
-import {formatWhen, hasJoined, kindOf, placesLeft, type Training, useTrainings} from './trainings';
+import {formatWhen, hasJoined, kindOf, placesLeft, useTrainings} from './trainings';
 
 /** The coming trainings around the member, among the matches. Nothing at all when there are none. */
 export function TrainingStrip({inArea}: {inArea: (place: Place) => boolean}) {

@@ -1,4 +1,5 @@
-import {type CoachListing, levelsText, priceText, wholeLira} from './lessons';
+import type {CoachListing} from './lessonRecords';
+import {levelsText, priceText, wholeLira} from './lessons';
 
 test.each<[CoachListing['levels'], string]>([
   [[], 'Her seviye'],

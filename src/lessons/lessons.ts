@@ -3,38 +3,17 @@ import {supabase} from '@/backend/client';
 import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
-import type {Database, Json} from '@/backend/schema';
+import type {Json} from '@/backend/schema';
 import {grouped} from '@/kit/grouped';
 import type {IconName} from '@/kit/Ic';
-import {sampleLessons} from './sampleLessons';
-
-type Tables = Database['public']['Tables'];
-
-export interface Coach {
-  id: string;
-  full_name: string | null;
-  avatar_url: string | null;
-  points: number;
-  city: string | null;
-  district: string | null;
-}
-
-/** A lesson that an approved coach offers. */
-export type CoachListing = Tables['coach_listings']['Row'] & {coach: Coach | null};
-export type CoachListingInput = Pick<
-  CoachListing,
-  'title' | 'lesson_type' | 'levels' | 'city' | 'district' | 'venue' | 'price' | 'duration_min' | 'description'
->;
-
-export type CoachApplication = Tables['coach_applications']['Row'];
-export type CoachApplicationInput = Pick<
+import type {
   CoachApplication,
-  'city' | 'district' | 'experience_years' | 'certificate' | 'bio'
->;
-/** As the operators see it. */
-export type ReceivedApplication = CoachApplication & {
-  user: Pick<Coach, 'id' | 'full_name' | 'avatar_url' | 'points'> | null;
-};
+  CoachApplicationInput,
+  CoachListing,
+  CoachListingInput,
+  ReceivedApplication,
+} from './lessonRecords';
+import {sampleLessons} from './sampleLessons';
 
 export type LessonType = CoachListing['lesson_type'];
 export const LESSON_TYPES: Record<LessonType, {label: string; icon: IconName}> = {

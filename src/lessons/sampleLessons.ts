@@ -1,4 +1,4 @@
-import type {Coach, CoachListing} from './lessons';
+import type {Coach, CoachListing} from './lessonRecords';
 
 const DAY = 86_400_000;
 const now = Date.now();

@@ -1,4 +1,4 @@
-import type {Training, TrainingPlayer} from './trainings';
+import type {Training, TrainingPlayer} from './lessonRecords';
 
 const HOUR = 3_600_000;
 const now = Date.now();

@@ -1,5 +1,5 @@
 import {type ComingMoment, momentOf} from '@/kit/comingMoment';
-import type {NewTraining, Training} from './trainings';
+import type {NewTraining, Training} from './lessonRecords';
 
 /** How wide the member draws the band around their own points. */
 export type BandMode = 'all' | '100' | '200' | 'custom';

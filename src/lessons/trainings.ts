@@ -3,45 +3,10 @@ import {supabase} from '@/backend/client';
 import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
-import type {Database, Json} from '@/backend/schema';
+import type {Json} from '@/backend/schema';
 import type {IconName} from '@/kit/Ic';
+import type {NewTraining, Training} from './lessonRecords';
 import {sampleTrainings} from './sampleTrainings';
-
-/** What everybody may see of a member beside their training. */
-export interface TrainingPlayer {
-  id: string;
-  full_name: string | null;
-  avatar_url: string | null;
-  points: number;
-  district: string | null;
-  city: string | null;
-  is_coach: boolean;
-}
-
-export interface TrainingJoin {
-  user_id: string;
-  created_at: string;
-  user: TrainingPlayer | null;
-}
-
-export type Training = Database['public']['Tables']['trainings']['Row'] & {
-  owner: TrainingPlayer | null;
-  training_joins: TrainingJoin[];
-};
-
-export type NewTraining = Pick<
-  Training,
-  | 'kind'
-  | 'starts_at'
-  | 'duration_min'
-  | 'capacity'
-  | 'min_points'
-  | 'max_points'
-  | 'venue'
-  | 'court_booked'
-  | 'description'
-  | 'fee'
->;
 
 interface TrainingKind {
   value: Training['kind'];

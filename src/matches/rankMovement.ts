@@ -1,5 +1,9 @@
+import type {Database} from '@/backend/schema';
 import type {RankingEntry} from './compareRanking';
-import type {RatingHistoryEntry} from './ratingHistory';
+
+type Row = Database['public']['Tables']['rating_history']['Row'];
+/** One change of a member's points. */
+export type RatingHistoryEntry = Pick<Row, 'user_id' | 'points_before' | 'points_after' | 'created_at'>;
 
 /** By member id. */
 export type WeekAgoPoints = ReadonlyMap<string, number>;

@@ -1,17 +1,12 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo} from 'react';
 import {supabase} from '@/backend/client';
-import type {Database} from '@/backend/schema';
 import {serverNow} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import type {RankingEntry} from './compareRanking';
 import {DAY_MS} from './leagueSeason';
 import {type RankChanges, rankChanges, type WeekAgoPoints, weekAgoPoints} from './rankMovement';
 import {curveOf, MATCHES, type RatingCurve} from './ratingCurve';
-
-type Row = Database['public']['Tables']['rating_history']['Row'];
-/** One change of a member's points. */
-export type RatingHistoryEntry = Pick<Row, 'user_id' | 'points_before' | 'points_after' | 'created_at'>;
 
 const COLUMNS = 'user_id, points_before, points_after, created_at';
 const NO_CHANGES: WeekAgoPoints = new Map();

@@ -1,3 +1,4 @@
+import type {ImageSource} from 'expo-image';
 import type {MatchPost, MatchResult, MatchVote, MemberRow} from '@/matches/matchRecords';
 
 /** What the board needs to know of a member. */
@@ -37,4 +38,22 @@ export interface TournamentMatch {
   tournament: {title: string} | null;
   a: TournamentEntry | null;
   b: TournamentEntry | null;
+}
+
+/** Who looks at the board, and when. */
+export interface Viewer {
+  me: string;
+  /** The member's own points, newer than those in the rows; null while they are unknown. */
+  points: number | null;
+  now: number;
+  /** Listings whose match the member is said to have missed, as long as they may object. */
+  noShowIds: ReadonlySet<string>;
+}
+
+/** A photo of a match's album. */
+export interface MatchPhoto {
+  id: string;
+  post_id: string;
+  /** Sample photos come with the app. */
+  url: string | ImageSource | number;
 }

@@ -1,18 +1,8 @@
 import type {BoardTicket} from './BoardTicket';
-import type {BoardPost, BoardRows, BoardVote, TournamentMatch} from './boardRows';
+import type {BoardPost, BoardRows, BoardVote, TournamentMatch, Viewer} from './boardRows';
 import {listingTicket} from './listingTicket';
 import {resultTicket} from './resultTicket';
 import {tournamentTicket} from './tournamentTicket';
-
-/** Who looks at the board, and when. */
-export interface Viewer {
-  me: string;
-  /** The member's own points, newer than those in the rows; null while they are unknown. */
-  points: number | null;
-  now: number;
-  /** Listings whose match the member is said to have missed, as long as they may object. */
-  noShowIds: ReadonlySet<string>;
-}
 
 /**
  * The tickets of everybody's matches and of the member's own, which may be older or further away. Where both hold a

@@ -1,8 +1,7 @@
 import {rosterSize} from '@/matches/listingRules';
 import {matchTime} from '@/matches/matchTime';
 import {type BoardTicket, LIVE_WINDOW_MS, RESULT_WINDOW_MS, type TicketOutcome, type TicketStage} from './BoardTicket';
-import type {BoardPost, BoardVote} from './boardRows';
-import type {Viewer} from './boardTickets';
+import type {BoardPost, BoardVote, Viewer} from './boardRows';
 import {rosterTeams} from './rosterTeams';
 import {personOf, withoutStakes, withStakes} from './ticketPlayers';
 

@@ -1,7 +1,6 @@
 import {matchTime} from '@/matches/matchTime';
 import {type BoardTicket, RESULT_WINDOW_MS, type TicketPlayer} from './BoardTicket';
-import type {BoardResult, PersonRow} from './boardRows';
-import type {Viewer} from './boardTickets';
+import type {BoardResult, PersonRow, Viewer} from './boardRows';
 import {personOf} from './ticketPlayers';
 
 /** A counted result, in force or under objection. */

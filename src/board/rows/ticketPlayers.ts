@@ -1,7 +1,6 @@
 import {CHALLENGE_BONUS, projectElo} from '@/matches/projectElo';
 import type {BoardPerson, TicketPlayer} from './BoardTicket';
-import type {PersonRow} from './boardRows';
-import type {Viewer} from './boardTickets';
+import type {PersonRow, Viewer} from './boardRows';
 
 /** The viewer's points are the freshest ones; others' come with the row. */
 export function personOf(

@@ -1,7 +1,6 @@
 import {matchClock, matchDay} from '@/matches/matchTime';
 import {type BoardTicket, LIVE_WINDOW_MS, type TicketPlayer, type TicketStage} from './BoardTicket';
-import type {TournamentEntry, TournamentMatch} from './boardRows';
-import type {Viewer} from './boardTickets';
+import type {TournamentEntry, TournamentMatch, Viewer} from './boardRows';
 import {personOf, withStakes} from './ticketPlayers';
 
 /** A match of a tournament; null while its players or its hour are unknown. */

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import type {MatchPhoto} from '@/board/ticket/matchAlbum';
+import type {MatchPhoto} from '@/board/rows/boardRows';
 import {CloseButton} from '@/kit/CloseButton';
 import {Modal} from '@/kit/Modal';
 import {Pressable} from '@/kit/Pressable';

@@ -1,19 +1,11 @@
 import {useQuery} from '@tanstack/react-query';
-import type {ImageSource} from 'expo-image';
 import {pickSquarePhoto} from '@/account/photos';
 import {uploadPostPhoto} from '@/account/uploadPhoto';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {demoPhotos} from '@/board/demoBoard';
 import {isDemo} from '@/board/rows/BoardTicket';
-
-/** A photo of a match's album. */
-export interface MatchPhoto {
-  id: string;
-  post_id: string;
-  /** Sample photos come with the app. */
-  url: string | ImageSource | number;
-}
+import type {MatchPhoto} from '@/board/rows/boardRows';
 
 const albumKey = (postId: string) => ['match photos', postId];
 
