@@ -13,7 +13,8 @@ declare
 begin
   for place in
     select attrelid::regclass as named, attname from pg_attrdef join pg_attribute on attrelid = adrelid and attnum = adnum
-    where pg_get_expr(adbin, adrelid) = 'gen_random_uuid()' and attrelid::regclass::text !~ '^(auth|storage|realtime)\.'
+    join pg_class on pg_class.oid = adrelid and relnamespace in ('public'::regnamespace, 'private'::regnamespace)
+    where pg_get_expr(adbin, adrelid) = 'gen_random_uuid()'
   loop
     execute format('alter table %s alter %I set default private.sample_id()', place.named, place.attname);
   end loop;
