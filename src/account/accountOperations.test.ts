@@ -40,8 +40,8 @@ test('a deleted account leaves no picture behind, however many there are; one th
 
   // An account that stays keeps its pictures.
   mockFiles.avatars = ['avatar.jpg'];
-  mockRefusal = {message: 'canceling statement due to lock timeout'};
-  expect((await accountOperations('ayse', endHere).deleteAccount()).error).toMatch('Hesap silinemedi');
+  mockRefusal = {code: 'P0001', message: 'Şu an çok yoğunuz.'};
+  expect((await accountOperations('ayse', endHere).deleteAccount()).error).toBe('Şu an çok yoğunuz.');
   expect(mockFiles.avatars).toEqual(['avatar.jpg']);
 });
 

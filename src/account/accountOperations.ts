@@ -1,6 +1,6 @@
 import {forgetSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
-import {NO_BACKEND} from '@/backend/refusal';
+import {NO_BACKEND, refusal} from '@/backend/refusal';
 import {translateAuthError} from './authErrors';
 import {EMAIL_CONFIRMED_URL} from './authLink';
 import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';
@@ -45,6 +45,8 @@ const answer = (error: {message: string} | null): AuthResult => ({error: error &
 
 /** How long signing out waits for each of its messages to the backend. */
 const GOODBYE_PATIENCE = 4000;
+
+const NOT_DELETED = 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.';
 
 /** A sign-out that the backend answers late would end the next session too, so a new one waits for it. */
 let leaving: Promise<unknown> = Promise.resolve();
@@ -146,7 +148,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
     async deleteAccount() {
       if (!supabase || !memberId) return {error: 'Giriş yapılmamış.'};
       const {error} = await supabase.rpc('delete_my_account');
-      if (error) return {error: 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.'};
+      if (error) return {error: refusal(error, NOT_DELETED, {offline: NOT_DELETED})};
       // What is left after that goes with the backend's hourly sweep.
       const leftovers = [emptyFolder('avatars', memberId), emptyFolder('posts', memberId), unregisterPush()];
       await Promise.all(leftovers.map(work => within(GOODBYE_PATIENCE, work)));
