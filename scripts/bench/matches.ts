@@ -45,6 +45,7 @@ export default [
   leagueMeasure("A player's statistics"),
   leagueMeasure('The record between two players'),
   leagueMeasure('Opening the match context'),
+  leagueMeasure('The matches of the board'),
   leagueMeasure("The week's movement"),
   leagueMeasure('A score of four players, with points, badges and notifications'),
   {
@@ -69,9 +70,8 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
     });
   const mine = (me: string) =>
     ['reporter_id', 'opponent_id', 'partner_id', 'opponent2_id'].map(column => `${column} = '${me}'`).join(' or ');
-  const listing =
-    'select p.*, to_jsonb(owner) as owner from match_posts p join profiles owner on owner.id = owner_id where';
-  const open = "status = 'open' and expires_at > now() order by expires_at limit 200";
+  const withOwner = (list: string) =>
+    `select p.*, to_jsonb(owner) as owner from ${list}() p join profiles owner on owner.id = owner_id`;
 
   const played = await database.query<{id: string; owner_id: string}>(
     "select id, owner_id from match_posts where status = 'open' and expires_at < now() limit 100",
@@ -97,12 +97,15 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
       me => `select * from head_to_head('${member(1 + Number(me.slice(-6)))}')`,
     ),
     'Opening the match context': await read(
-      () => `${listing} ${open}`,
-      me => `${listing} owner_id = '${me}' order by p.created_at desc limit 50`,
-      me => `${listing} selected_ids @> array['${me}'::uuid] order by expires_at desc limit 50`,
+      () => withOwner('open_listings'),
+      () => withOwner('my_listings'),
       me => `select * from match_results where ${mine(me)} order by created_at desc limit 200`,
       () =>
-        `select v.*, to_jsonb(voter) from match_votes v join profiles voter on voter.id = voter_id where post_id in (select id from match_posts where ${open})`,
+        'select v.*, to_jsonb(voter) from match_votes v join profiles voter on voter.id = voter_id where post_id in (select id from open_listings())',
+    ),
+    'The matches of the board': await read(
+      () => withOwner('board_listings'),
+      () => 'select * from board_tournament_matches()',
     ),
     "The week's movement": await read(
       () =>

@@ -216,9 +216,11 @@ language sql stable security definer set search_path = '' as $$
     when dm_policy = 'following'
       and not exists (select from public.follows where follower_id = recipient and following_id = sender)
       then 'Bu oyuncu sadece takip ettiği oyunculardan mesaj alıyor.'
-    -- the inbox holds the newest 500 messages: one sender must not push everybody else's out of it
+    -- the inbox holds the newest 500 messages: a few senders must not push everybody else's out of it
     when (select count(*) from public.messages m where m.sender_id = sender and m.recipient_id = recipient
-      and read_at is null and created_at > now() - interval '1 day') >= 100
+        and read_at is null and created_at > now() - interval '1 day') >= 100
+      or not exists (select from public.messages where sender_id = recipient and recipient_id = sender)
+        and (select count(*) from public.messages m where m.sender_id = sender and m.recipient_id = recipient and read_at is null) >= 20
       then 'Bu oyuncu önceki mesajlarını okuyana kadar senden mesaj almıyor.'
   end
   from (select recipient as id) wanted left join public.profiles profile using (id);

@@ -107,11 +107,17 @@ test('nobody fills another inbox, neither with one message nor with many', () =>
   asMember(AYSE, async db => {
     const write = 'insert into messages (recipient_id, body) values ($1, $2)';
     expect(await db.refusal(write, [BORA, `Selam${' '.repeat(100_000)}`])).toMatch('violates check');
-    for (let message = 0; message < 100; message++) await db.query(write, [BORA, 'Selam']);
-    expect(await db.refusal(write, [BORA, 'Selam'])).toMatch('okuyana kadar senden mesaj almıyor');
+    const fill = async (most: number) => {
+      await db.as(AYSE);
+      for (let message = 0; message < most; message++) await db.query(write, [BORA, 'Selam']);
+      expect(await db.refusal(write, [BORA, 'Selam'])).toMatch('okuyana kadar senden mesaj almıyor');
+    };
+    await fill(20); // as long as he has never written to her
     await db.query(write, [CAN, 'Selam']);
     await db.as(BORA);
     await db.query(write, [AYSE, 'Efendim?']);
+    await fill(80);
+    await db.as(BORA);
     await db.query('update messages set read_at = now() where recipient_id = $1', [BORA]);
     await db.as(AYSE);
     await db.query(write, [BORA, 'Maç?']);
