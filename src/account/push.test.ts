@@ -4,12 +4,17 @@ import {registerForPush, setupPushHandlers, unregisterPush} from './push';
 const mockRows = new Map<string, string>();
 let mockToken: () => Promise<{data: string}>;
 let mockTapped: {last: unknown; tell: (response: unknown) => void};
+const mockStored = new Map<string, string>();
 const mockSteps = {permission: true, upsert: async () => {}};
 
 jest.mock('expo-constants', () => ({
   __esModule: true,
   default: {expoConfig: {extra: {eas: {projectId: 'pelto'}}}},
   ExecutionEnvironment: {StoreClient: 'storeClient'},
+}));
+jest.mock('@/kit/storage', () => ({
+  readItem: async (key: string) => mockStored.get(key) ?? null,
+  writeItem: (key: string, text: string) => mockStored.set(key, text),
 }));
 jest.mock('expo-device', () => ({isDevice: true}));
 jest.mock('expo-router', () => ({router: {push: jest.fn(), replace: jest.fn(), canDismiss: () => false}}));
@@ -88,7 +93,7 @@ test('leaving waits for a registration on its way, and then removes it', async (
   expect(mockRows.size).toBe(0);
 });
 
-test('a tapped notification opens its page once, also after the next sign-in', async () => {
+test('a tapped notification opens its page once, also after the next sign-in and start', async () => {
   const tap = (identifier: string, link?: unknown) => ({
     notification: {date: 1, request: {identifier, content: {data: {link}}}},
   });
@@ -99,6 +104,13 @@ test('a tapped notification opens its page once, also after the next sign-in', a
   await setupPushHandlers();
   mockTapped.tell(tap('second', '/friends'));
   for (const link of ['https://evil.example', 5, undefined]) mockTapped.tell(tap('third', link));
+  await turn();
   expect(jest.mocked(router.replace).mock.calls).toEqual([['/matches']]); // a tab has one place
   expect(jest.mocked(router.push).mock.calls).toEqual([['/friends']]);
+
+  mockTapped.last = tap('second', '/friends');
+  jest.resetModules();
+  await require('./push').setupPushHandlers();
+  await turn();
+  expect(require('expo-router').router.push).not.toHaveBeenCalled();
 });

@@ -4,6 +4,7 @@ import type {NotificationResponse} from 'expo-notifications';
 import {supabase} from '@/backend/client';
 import {serverNow} from '@/backend/serverTime';
 import {openPage} from '@/kit/openPage';
+import {readItem, writeItem} from '@/kit/storage';
 
 // Members' phones: the backend composes and sends every push to the tokens that are registered here.
 
@@ -67,14 +68,20 @@ export async function launchedFromNotification(): Promise<boolean> {
   }
 }
 
+const LAST_OPENED = 'pelto-notification-opened';
 let lastOpened = '';
 
-/** The system reports the last tapped notification again at every sign-in; its link opens once. */
-function openLink({notification: {date, request}}: NotificationResponse) {
+/**
+ * The system reports the last tapped notification again at every sign-in, and whenever the app starts after Android had
+ * ended it; its link opens once.
+ */
+async function openLink({notification: {date, request}}: NotificationResponse) {
   const tapped = `${request.identifier} ${date}`;
   const link = request.content.data?.link;
   if (tapped === lastOpened || typeof link !== 'string' || !link.startsWith('/')) return;
   lastOpened = tapped;
+  if ((await readItem(LAST_OPENED)) === tapped) return;
+  writeItem(LAST_OPENED, tapped);
   openPage(link);
 }
 

@@ -1,4 +1,4 @@
-import {Asset, AssetField, MediaType, Query, requestPermissionsAsync} from 'expo-media-library';
+import {Asset, AssetField, getPermissionsAsync, MediaType, Query, requestPermissionsAsync} from 'expo-media-library';
 
 /** A photo of the phone's library. */
 export interface RecentPhoto {
@@ -8,8 +8,9 @@ export interface RecentPhoto {
 
 /** The newest photos of the library; `refused` when the member lets nobody look. */
 export async function recentPhotos(): Promise<{photos: RecentPhoto[]; refused: boolean}> {
-  const {granted} = await requestPermissionsAsync(false, ['photo']);
-  if (!granted) return {photos: [], refused: true};
+  // Whoever has chosen some photos only would be asked to choose again each time.
+  const {granted} = await getPermissionsAsync(false, ['photo']);
+  if (!granted && !(await requestPermissionsAsync(false, ['photo'])).granted) return {photos: [], refused: true};
   const found = await new Query()
     .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
     .orderBy({key: AssetField.CREATION_TIME, ascending: false})
