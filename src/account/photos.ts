@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -6,6 +7,7 @@ import {
 } from 'expo-image-picker';
 import {type CropRect, cropPlan, cropToJpeg, type PickedPhoto} from '@/kit/cropToJpeg';
 import {encodeJpeg} from '@/kit/encodeJpeg';
+import {readItem, writeItem} from '@/kit/storage';
 
 // Photos from the library or the camera, made small on the device before they travel. A browser opens its file chooser.
 
@@ -41,9 +43,26 @@ export async function pickPostPhoto(): Promise<string | null> {
   return photo && wholePhoto(photo);
 }
 
-export async function takePostPhoto(): Promise<CameraResult<string>> {
-  const {photo, denied} = await takeFullPhoto();
-  return {photo: photo && (await wholePhoto(photo)), denied};
+/** Who has the camera open for a post. It stays when Android ends the app behind the camera. */
+const CAMERA_OPENED_BY = 'pelto-post-camera';
+
+export async function takePostPhoto(memberId: string | null): Promise<CameraResult<string>> {
+  writeItem(CAMERA_OPENED_BY, memberId);
+  try {
+    const {photo, denied} = await takeFullPhoto();
+    return {photo: photo && (await wholePhoto(photo)), denied};
+  } finally {
+    writeItem(CAMERA_OPENED_BY, null);
+  }
+}
+
+/** The photo that the member took for a post while Android ended the app. */
+export async function lostPostPhoto(memberId: string | null): Promise<string | null> {
+  if (memberId === null || (await readItem(CAMERA_OPENED_BY)) !== memberId) return null;
+  writeItem(CAMERA_OPENED_BY, null);
+  const result = await getPendingResultAsync();
+  const photo = result && 'assets' in result ? await chosen(result) : null;
+  return photo && wholePhoto(photo);
 }
 
 const wholePhoto = (photo: PickedPhoto) =>

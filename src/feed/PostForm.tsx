@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
-import {pickPostPhoto, takePostPhoto} from '@/account/photos';
+import {lostPostPhoto, pickPostPhoto, takePostPhoto} from '@/account/photos';
 import {useMemberId} from '@/account/useMemberId';
 import {CloseButton} from '@/kit/CloseButton';
 import {color} from '@/kit/color';
@@ -22,7 +22,7 @@ import {TagPicker} from './TagPicker';
 interface Props {
   /** The member's own post to change; without one the form writes a new one. */
   post?: FeedPost;
-  /** Opens the camera at once. */
+  /** Opens the camera at once, unless it has left a photo. */
   camera?: boolean;
 }
 
@@ -58,7 +58,7 @@ export function PostForm({post, camera = false}: Props) {
   async function takePhoto() {
     startPicking();
     try {
-      const taken = await takePostPhoto();
+      const taken = await takePostPhoto(me);
       setPhoto(taken.photo);
       if (taken.denied) {
         setError('Kamera izni verilmedi. Ayarlar → PELTO Tenis → Kamera bölümünden açabilirsin.');
@@ -68,12 +68,15 @@ export function PostForm({post, camera = false}: Props) {
     }
     setPicking(false);
   }
-  const openCamera = useEffectEvent(takePhoto);
+  const begin = useEffectEvent(async () => {
+    const lost = post ? null : await lostPostPhoto(me).catch(() => null);
+    if (lost) setPhoto(chosen => chosen ?? lost);
+    else if (camera) takePhoto();
+  });
   useEffect(() => {
-    if (!camera) return;
-    const timer = setTimeout(() => openCamera(), CAMERA_DELAY_MS);
+    const timer = setTimeout(() => begin(), CAMERA_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [camera]);
+  }, []);
 
   async function save() {
     if (!me) {
