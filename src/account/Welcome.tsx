@@ -4,6 +4,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {StepIn} from '@/kit/StepIn';
 import {readItem, writeItem} from '@/kit/storage';
+import {Wordmark} from '@/kit/Wordmark';
 import {SlideToStart} from './SlideToStart';
 
 const HINT_SEEN = 'pelto-slide-hint-seen';
@@ -36,9 +37,9 @@ export function Welcome({onSignUp, onSignIn}: Props) {
     <View style={styles.page}>
       <StepIn delay={150} style={styles.words}>
         <Text style={styles.eyebrow}>Hoş geldin</Text>
-        <Text role="heading" style={[styles.name, {fontSize: nameSize, lineHeight: nameSize * 1.02}]}>
-          PELTO
-        </Text>
+        <View role="heading" style={styles.name}>
+          <Wordmark size={nameSize} />
+        </View>
         <View style={styles.league}>
           <View style={styles.rule} />
           <Text style={styles.leagueText}>TÜRKİYE TENİS LİGİ</Text>
@@ -58,13 +59,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'flex-end', gap: 36, paddingHorizontal: 24, paddingBottom: 12},
   words: {alignItems: 'center'},
   eyebrow: {fontFamily: Font.semibold, fontSize: 17, color: color.soft},
-  name: {
-    fontFamily: Font.displayBlack,
-    letterSpacing: -2,
-    color: color.accent,
-    transform: [{skewX: '-10deg'}],
-    marginTop: 4,
-  },
+  name: {marginVertical: 14},
   league: {flexDirection: 'row', alignItems: 'center', gap: 10},
   rule: {width: 26, height: 2, borderRadius: 1, backgroundColor: color.accent},
   leagueText: {fontFamily: Font.extrabold, fontSize: 13, letterSpacing: 2.4, color: color.text},

@@ -7,6 +7,7 @@ import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {Wordmark} from '@/kit/Wordmark';
 import {CourtOutline} from './CourtOutline';
 import {NEWS_ASPECT} from './NewsCarousel';
 import {DEFAULT_NEWS, openNewsAction, useNews} from './news';
@@ -35,9 +36,9 @@ export function NewsArticleScreen() {
               <View style={styles.ball}>
                 <View style={styles.seam} />
               </View>
-              <Text aria-hidden style={styles.brand}>
-                PELTO
-              </Text>
+              <View aria-hidden style={styles.brand}>
+                <Wordmark size={64} fill="rgba(255,255,255,0.1)" />
+              </View>
             </>
           )}
         </View>
@@ -94,16 +95,7 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderColor: 'rgba(255,255,255,0.85)',
   },
-  brand: {
-    position: 'absolute',
-    left: 20,
-    bottom: 8,
-    fontFamily: Font.displayBlack,
-    fontSize: 64,
-    lineHeight: 72,
-    color: 'rgba(255,255,255,0.1)',
-    transform: [{skewX: '-10deg'}],
-  },
+  brand: {position: 'absolute', left: 14, bottom: 22},
   category: {marginTop: 4, fontFamily: Font.extrabold, fontSize: 12, letterSpacing: 1.6, color: color.faint},
   title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 31, lineHeight: 36, color: color.text},
   rule: {width: 56, height: 3, borderRadius: 2, backgroundColor: color.accent},
