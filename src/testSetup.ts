@@ -2,6 +2,12 @@ import 'react-native-gesture-handler/jestSetup';
 import {timeoutManager} from '@tanstack/react-query';
 import {configure} from '@testing-library/react-native';
 
+// Without a window there is no room that the phone takes for itself.
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+
 // Some tests wait for the real backend, and a busy machine may take its time.
 configure({asyncUtilTimeout: 15_000});
 

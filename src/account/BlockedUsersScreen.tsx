@@ -14,6 +14,7 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {relationsQuery, useBlocks} from './BlocksProvider';
 import {useMemberId} from './useMemberId';
 
@@ -26,6 +27,7 @@ interface BlockedMember {
 
 /** Whom the member has blocked, and the way to lift each block. */
 export function BlockedUsersScreen() {
+  const list = useClearEnd(styles.list);
   const blockedByMe = useBlocks(state => state.blockedByMe);
   const relations = useQuery(relationsQuery(useMemberId()));
   const {data, isError, refetch} = useQuery({
@@ -45,7 +47,7 @@ export function BlockedUsersScreen() {
             data={members}
             renderItem={renderMember}
             keyExtractor={({id}) => id}
-            contentContainerStyle={styles.list}
+            contentContainerStyle={list}
             ListEmptyComponent={<NobodyBlocked />}
           />
         ) : isError || relations.isLoadingError ? (

@@ -50,7 +50,7 @@ export function ResetPasswordScreen() {
     <View style={styles.screen}>
       <StatusBar style="light" />
       <EnergyBackground />
-      <SafeAreaView style={styles.screen}>
+      <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
         <FormScroll ref={body} message={error} style={styles.content}>
           <View style={styles.brand}>
             <PeltoBrand linkHome={false} />

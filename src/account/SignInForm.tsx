@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
+import {type ScrollView, StyleSheet, Text, type TextInput, View} from 'react-native';
 import {BigInput} from '@/kit/BigInput';
 import {BigTitle} from '@/kit/BigTitle';
 import {bigStyles} from '@/kit/bigStyles';
@@ -7,6 +7,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {FormScroll} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LimePill} from '@/kit/LimePill';
 import {Pressable} from '@/kit/Pressable';
 import {StepIn} from '@/kit/StepIn';
@@ -78,7 +79,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
   }
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <KeyboardRoom style={styles.page}>
       <View style={styles.top}>
         <Pressable accessibilityRole="button" accessibilityLabel="Geri" hitSlop={12} onPress={goBack}>
           <Text style={styles.back}>
@@ -161,7 +162,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
           </Pressable>
         )}
       </View>
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

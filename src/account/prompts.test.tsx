@@ -24,10 +24,6 @@ jest.mock('expo-router', () => ({useSegments: () => [mockPage], router: {push: j
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.mock('@/backend/client', () => ({
   supabase: {
     rpc: async () => ({data: mockBackend.announcement}),

@@ -1,23 +1,17 @@
 import {useQuery} from '@tanstack/react-query';
 import type {Href} from 'expo-router';
 import type {ReactElement, ReactNode} from 'react';
-import {
-  ActivityIndicator,
-  KeyboardAvoidingView,
-  type RefreshControlProps,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import {ActivityIndicator, type RefreshControlProps, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {isAdminQuery} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {BackButton} from '@/kit/BackButton';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {A} from './A';
 import {adminStyles} from './adminStyles';
 import {useIsAdmin} from './useIsAdmin';
@@ -39,6 +33,7 @@ interface Props {
 
 /** The frame of every page for operators. Other members see that it isn't theirs, and none of its content. */
 export function AdminPage(props: Props) {
+  const content = useClearEnd(styles.content);
   const {title, subtitle, children, right, scroll = true, refreshControl, backTo = '/admin'} = props;
   const {refusal = 'Bu sayfa sadece yöneticiye açık.'} = props;
   const isAdmin = useIsAdmin();
@@ -68,15 +63,15 @@ export function AdminPage(props: Props) {
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
       {isAdmin === false && <Notice icon="lock-closed-outline" title={refusal} />}
       {isAdmin && scroll && (
-        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <KeyboardRoom style={styles.fill}>
           <ScrollView
             refreshControl={refreshControl}
             keyboardShouldPersistTaps="handled"
-            contentContainerStyle={styles.content}
+            contentContainerStyle={content}
           >
             {children}
           </ScrollView>
-        </KeyboardAvoidingView>
+        </KeyboardRoom>
       )}
       {isAdmin && !scroll && <View style={styles.fill}>{children}</View>}
     </SafeAreaView>

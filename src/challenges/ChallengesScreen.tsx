@@ -11,6 +11,7 @@ import {openTab} from '@/kit/openTab';
 import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {CHALLENGE_BONUS} from '@/matches/projectElo';
@@ -22,6 +23,7 @@ import {SentChallenge} from './SentChallenge';
 
 /** The challenges of the last 30 days: those to answer, those that wait, and what became of the rest. */
 export function ChallengesScreen() {
+  const column = useClearEnd(styles.column);
   const me = useMemberId();
   const {data: challenges, error, dataUpdatedAt, refetch} = useMyChallenges(me);
   useFocusReload(refetch);
@@ -35,7 +37,7 @@ export function ChallengesScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Meydan okumalar" picture={<Bolt />} />
-      <ScrollView refreshControl={me ? control : undefined} contentContainerStyle={styles.column}>
+      <ScrollView refreshControl={me ? control : undefined} contentContainerStyle={column}>
         <View style={styles.intro}>
           <Text role="heading" style={styles.introTitle}>
             Sıralamada yüksel

@@ -1,7 +1,8 @@
 import type {PropsWithChildren, ReactNode} from 'react';
-import {KeyboardAvoidingView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {TopFade} from '@/kit/TopFade';
 
 interface Props {
@@ -15,13 +16,13 @@ export function ChatPage({header, foot, children}: PropsWithChildren<Props>) {
   return (
     <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
       {header}
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
+      <KeyboardRoom style={styles.body}>
         <View style={styles.messages}>
           {children}
           <TopFade height={24} />
         </View>
         {foot}
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
     </SafeAreaView>
   );
 }

@@ -12,6 +12,7 @@ import {openTab} from '@/kit/openTab';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useMembers} from '@/matches/useMembers';
 import {usePlayer} from '@/matches/usePlayer';
 import {useFriends} from '@/social/FriendsProvider';
@@ -28,6 +29,7 @@ import {useSupportThread} from './useSupportThread';
 
 /** Every conversation of the member: around matches, with the operators, in groups and with one other member. */
 export function InboxScreen() {
+  const list = useClearEnd(styles.list);
   const {isLive, myId, conversations, loading, failed, refreshInbox} = useMessages();
   const {isHidden} = useBlocks();
   const {chats, ready: chatsReady} = useMyMatchChats(myId);
@@ -50,7 +52,7 @@ export function InboxScreen() {
           data={shown}
           renderItem={renderConversation}
           keyExtractor={({otherId}) => otherId}
-          contentContainerStyle={styles.list}
+          contentContainerStyle={list}
           refreshControl={
             <RefreshControl
               refreshing={loading}

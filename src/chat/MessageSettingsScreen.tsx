@@ -14,6 +14,7 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useClearEnd} from '@/kit/useClearEnd';
 
 type Policy = Database['public']['Tables']['profiles']['Row']['dm_policy'];
 
@@ -41,6 +42,7 @@ export const DM_OPTIONS: {value: Policy; title: string; body: string; icon: Icon
 
 /** Who may write to the member directly. */
 export function MessageSettingsScreen() {
+  const content = useClearEnd(styles.content);
   const me = useMemberId();
   const queryKey = ['dm-policy', me];
   const {
@@ -82,7 +84,7 @@ export function MessageSettingsScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Mesaj ayarları" parent="/profile" />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={content}>
         <Text role="heading" style={styles.label}>
           KİMLER BANA MESAJ ATABİLİR?
         </Text>

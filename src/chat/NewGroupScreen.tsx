@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
+import {ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {supabase} from '@/backend/client';
 import {color} from '@/kit/color';
@@ -8,6 +8,7 @@ import {cutText} from '@/kit/cutText';
 import {EnergyButton} from '@/kit/EnergyButton';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
@@ -69,7 +70,7 @@ export function NewGroupScreen() {
           </Pressable>
         }
       />
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
+      <KeyboardRoom style={styles.body}>
         <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <View style={styles.nameField}>
             <Text style={styles.nameIcon}>
@@ -128,7 +129,7 @@ export function NewGroupScreen() {
             onPress={create}
           />
         </View>
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
     </SafeAreaView>
   );
 }

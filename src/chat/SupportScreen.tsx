@@ -51,7 +51,7 @@ export function SupportScreen() {
   }
 
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
+    <SafeAreaView edges={['left', 'right']} style={styles.page}>
       <PageHeader title="Sorun bildir" />
       {state === 'sent' ? (
         <Sent />

@@ -18,6 +18,7 @@ import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {PenaltyTag} from './PenaltyTag';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
@@ -60,6 +61,7 @@ const lower = (text: string) => text.toLocaleLowerCase('tr');
 
 /** The newest members, all or those of one kind; each opens the page where operators act on them. */
 export function AdminMembers() {
+  const list = useClearEnd(styles.list);
   const {mode: asked} = useLocalSearchParams<{mode?: string}>();
   const [mode, setMode] = useState<Mode>(modes.find(({value}) => value === asked)?.value ?? 'all');
   const [search, setSearch] = useState('');
@@ -76,7 +78,7 @@ export function AdminMembers() {
         keyExtractor={({id}) => id}
         renderItem={({item}) => <MemberLine member={item} />}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={list}
         ListHeaderComponent={
           <View style={styles.head}>
             <Choices options={modes} value={mode} onChange={setMode} />

@@ -11,6 +11,7 @@ import {Pressable} from '@/kit/Pressable';
 import {Tags} from '@/kit/Tags';
 import {Unavailable} from '@/kit/Unavailable';
 import {upper} from '@/kit/upper';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {type Court, INDOOR_LABEL, mapsUrl, SURFACE_LABEL, useCourt, useCourtMatchCount} from './courts';
 
 /** One court: where it is, how to reach it, and the way to a match there. */
@@ -32,6 +33,7 @@ export function CourtScreen() {
 }
 
 function Details({court}: {court: Court}) {
+  const column = useClearEnd(styles.column);
   const {name, district, city, indoor, surface, court_count, lighting, phone, website} = court;
   const played = useCourtMatchCount(court);
   const tags = [
@@ -41,7 +43,7 @@ function Details({court}: {court: Court}) {
     lighting && 'Işıklı',
   ].filter(tag => typeof tag === 'string');
   return (
-    <ScrollView contentContainerStyle={styles.column}>
+    <ScrollView contentContainerStyle={column}>
       <View style={styles.hero}>
         <Text style={styles.place}>{upper([district, city].filter(Boolean).join(', '))}</Text>
         <Text role="heading" style={styles.name}>

@@ -13,6 +13,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {type Court, INDOOR_LABEL, isFound, SURFACE_LABEL, useCourts} from './courts';
 
@@ -20,6 +21,7 @@ const suggest = () => router.push('/court/suggest');
 
 /** The directory of courts, around the member first. */
 export function CourtsScreen() {
+  const list = useClearEnd(styles.list);
   const {profile} = useAuth();
   const {data: courts, error, refetch} = useCourts();
   useFocusReload(refetch);
@@ -60,7 +62,7 @@ export function CourtsScreen() {
           keyExtractor={byPlace}
           keyboardShouldPersistTaps="handled"
           initialNumToRender={10}
-          contentContainerStyle={styles.list}
+          contentContainerStyle={list}
           ListEmptyComponent={
             <Notice
               icon="tennisball-outline"

@@ -1,8 +1,8 @@
 import {type ReactElement, useRef, useState} from 'react';
 import {FlatList, type RefreshControlProps, View} from 'react-native';
 import {navScrollProps, onNavScroll} from '@/kit/navScroll';
-import {postListContent} from './postListContent';
 import type {FeedPost} from './readFeed';
+import {usePostListContent} from './usePostListContent';
 
 export interface PostListProps {
   posts: FeedPost[];
@@ -18,6 +18,7 @@ export interface PostListProps {
 }
 
 export function PostList({posts, renderPost, top, refreshControl, header, footer, empty}: PostListProps) {
+  const content = usePostListContent(top);
   const headerHeight = useRef(0);
   const [reading, setReading] = useState(false); // has scrolled on to the posts
   return (
@@ -37,7 +38,7 @@ export function PostList({posts, renderPost, top, refreshControl, header, footer
       initialNumToRender={3}
       maxToRenderPerBatch={3}
       windowSize={9}
-      contentContainerStyle={postListContent(top)}
+      contentContainerStyle={content}
       ListHeaderComponent={
         <View
           onLayout={({nativeEvent}) => {

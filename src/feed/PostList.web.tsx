@@ -2,7 +2,7 @@ import {startTransition, useEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {navScrollProps} from '@/kit/navScroll';
 import type {PostListProps} from './PostList';
-import {postListContent} from './postListContent';
+import {usePostListContent} from './usePostListContent';
 
 /** The posts of the first picture, and how many more follow at a time: so few that a finger notices nothing. */
 const FIRST = 4;
@@ -15,6 +15,7 @@ const SETTLED_MS = 1000;
  * sight: so all posts stand there, the later ones a moment after the first.
  */
 export function PostList({posts, renderPost, top, refreshControl, header, footer, empty}: PostListProps) {
+  const content = usePostListContent(top);
   const [shown, setShown] = useState(FIRST);
   const complete = shown >= posts.length;
   useEffect(() => {
@@ -33,7 +34,7 @@ export function PostList({posts, renderPost, top, refreshControl, header, footer
       {...navScrollProps}
       refreshControl={refreshControl}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={postListContent(top)}
+      contentContainerStyle={content}
     >
       {header}
       {posts.length === 0 && empty}

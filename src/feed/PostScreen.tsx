@@ -1,12 +1,13 @@
 import {useLocalSearchParams} from 'expo-router';
 import {useState} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
 import {Composer} from '@/kit/Composer';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
@@ -52,7 +53,7 @@ function PostWithComments({post, me}: {post: FeedPost; me: string}) {
     if (deleted) goBack();
   }
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.body}>
+    <KeyboardRoom style={styles.body}>
       <View style={styles.body}>
         <ScrollView {...scrolled} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <FeedCard
@@ -84,7 +85,7 @@ function PostWithComments({post, me}: {post: FeedPost; me: string}) {
         <TopFade height={30} />
       </View>
       <CommentBar add={add} onSent={toEnd} />
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

@@ -1,7 +1,8 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet, Text, TextInput, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
+import {useFocusedField} from '@/kit/FormScroll';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {useOthersSearch} from '@/matches/useMemberSearch';
@@ -19,6 +20,8 @@ interface Props {
 export function TagPicker({ids, onChange}: Props) {
   const {members} = useMembers(ids);
   const [open, setOpen] = useState(false);
+  const field = useRef<TextInput>(null);
+  const tellForm = useFocusedField();
   const [search, setSearch] = useState('');
   const {hits, note} = useOthersSearch(search, ids);
 
@@ -59,6 +62,9 @@ export function TagPicker({ids, onChange}: Props) {
               <Ic name="search" size={17} />
             </Text>
             <TextInput
+              ref={field}
+              onFocus={() => tellForm(field)}
+              onBlur={() => tellForm(null)}
               accessibilityLabel="Etiketlenecek kişiyi ara"
               autoCapitalize="none"
               autoCorrect={false}

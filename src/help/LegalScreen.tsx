@@ -4,9 +4,11 @@ import type {LegalSection} from '@/data/legal';
 import {goBack} from '@/kit/goBack';
 import {Pressable} from '@/kit/Pressable';
 import {TopFade} from '@/kit/TopFade';
+import {useClearEnd} from '@/kit/useClearEnd';
 
 /** A legal text, in the system's own type. */
 export function LegalScreen({title, sections}: {title: string; sections: LegalSection[]}) {
+  const content = useClearEnd(styles.content);
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <View style={styles.header}>
@@ -24,7 +26,7 @@ export function LegalScreen({title, sections}: {title: string; sections: LegalSe
         </Text>
       </View>
       <View style={styles.sheet}>
-        <ScrollView contentContainerStyle={styles.content}>
+        <ScrollView contentContainerStyle={content}>
           {sections.map(({heading, paragraphs}) => (
             <View key={heading} style={styles.section}>
               <Text accessibilityRole="header" style={styles.heading}>

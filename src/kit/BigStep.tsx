@@ -1,11 +1,12 @@
 import {type PropsWithChildren, type ReactNode, useLayoutEffect, useRef} from 'react';
-import {KeyboardAvoidingView, type ScrollView, StyleSheet, Text, View} from 'react-native';
+import {type ScrollView, StyleSheet, Text, View} from 'react-native';
 import {BigTitle} from './BigTitle';
 import {bigStyles} from './bigStyles';
 import {color} from './color';
 import {Font} from './Font';
 import {FormScroll} from './FormScroll';
 import {Ic} from './Ic';
+import {KeyboardRoom} from './KeyboardRoom';
 import {LimePill} from './LimePill';
 import {Pressable} from './Pressable';
 import {ProgressRing} from './ProgressRing';
@@ -50,7 +51,7 @@ export function BigStep(props: PropsWithChildren<Props>) {
     });
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <KeyboardRoom style={styles.page}>
       <View style={styles.top}>
         <Pressable accessibilityRole="button" accessibilityLabel="Geri" hitSlop={12} onPress={onBack}>
           <Text style={styles.back}>
@@ -93,7 +94,7 @@ export function BigStep(props: PropsWithChildren<Props>) {
           </LimePill>
         </View>
       )}
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

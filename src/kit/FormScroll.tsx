@@ -9,7 +9,7 @@ import {
   useRef,
 } from 'react';
 import {
-  KeyboardAvoidingView,
+  type LayoutChangeEvent,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -17,6 +17,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {KeyboardRoom} from './KeyboardRoom';
+import {useClearEnd} from './useClearEnd';
 
 const FocusedField = createContext<(field: RefObject<TextInput | null> | null) => void>(() => {});
 
@@ -29,7 +31,7 @@ const ABOVE_FIELD = 48;
 interface Props {
   /** An error or a confirmation at the end of the form; a new one comes into view. */
   message?: string | null;
-  /** The page around it makes room for the keyboard, for something under the form that has to stay in sight. */
+  /** The page around it makes room for the keyboard and the phone's buttons, for what has to stay in sight under the form. */
   roomMade?: boolean;
   ref?: Ref<ScrollView>;
   style?: StyleProp<ViewStyle>;
@@ -44,6 +46,8 @@ export function FormScroll({message, roomMade, ref, style, children}: PropsWithC
   useImperativeHandle(ref, () => scroll.current as ScrollView);
   const content = useRef<View>(null);
   const focused = useRef<RefObject<TextInput | null> | null>(null);
+  const height = useRef({room: 0, content: 0, wanted: 0});
+  const toTheEdge = useClearEnd(styles.content);
 
   useEffect(() => {
     if (message) scroll.current?.scrollToEnd();
@@ -52,33 +56,47 @@ export function FormScroll({message, roomMade, ref, style, children}: PropsWithC
   function lift() {
     const field = focused.current?.current;
     if (!field || !content.current) return;
-    field.measureLayout(content.current, (_left, top) => scroll.current?.scrollTo({y: Math.max(0, top - ABOVE_FIELD)}));
+    field.measureLayout(content.current, (_left, top) => {
+      const y = Math.max(0, top - ABOVE_FIELD);
+      height.current.wanted = y + height.current.room;
+      scroll.current?.scrollTo({y});
+    });
+  }
+  function changeRoom({nativeEvent}: LayoutChangeEvent) {
+    const before = height.current.room;
+    height.current.room = nativeEvent.layout.height;
+    if (height.current.room < before) lift(); // the keyboard came up
+  }
+  function changeContent(_: number, now: number) {
+    const {content: before, wanted} = height.current;
+    height.current.content = now;
+    if (before < wanted && !message) lift(); // results came in under a field that could not reach the top
   }
   function changeFocus(field: RefObject<TextInput | null> | null) {
     focused.current = field;
     lift();
   }
 
+  const Room = roomMade ? View : KeyboardRoom;
   return (
     <FocusedField value={changeFocus}>
-      {/* An Android phone lays its keyboard over the window and leaves the window as it is. */}
-      <KeyboardAvoidingView behavior="padding" enabled={!roomMade} style={styles.scroll}>
+      <Room style={styles.scroll}>
         <ScrollView
           ref={scroll}
           style={styles.scroll}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={roomMade ? styles.content : toTheEdge}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          onLayout={lift} // the keyboard came up
-          onContentSizeChange={() => !message && lift()} // results came in
+          onLayout={changeRoom}
+          onContentSizeChange={changeContent}
         >
           <View ref={content} style={style}>
             {children}
           </View>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </Room>
     </FocusedField>
   );
 }
 
-const styles = StyleSheet.create({scroll: {flex: 1}, content: {flexGrow: 1}});
+const styles = StyleSheet.create({scroll: {flex: 1}, content: {flexGrow: 1, paddingBottom: 0}});

@@ -121,7 +121,11 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
               onPress={() => press(index)}
             >
               {option.render?.(selected) ?? (
-                <Text numberOfLines={1} style={[styles.label, selected && styles.selectedLabel]}>
+                <Text
+                  numberOfLines={1}
+                  maxFontSizeMultiplier={1.3}
+                  style={[styles.label, selected && styles.selectedLabel]}
+                >
                   {option.label}
                 </Text>
               )}

@@ -22,6 +22,7 @@ import {RowList} from './RowList';
 import {SectionCard, type SectionRow} from './SectionCard';
 import {SECTION_THEMES, type SectionTheme} from './sectionThemes';
 import {TopFade} from './TopFade';
+import {useClearEnd} from './useClearEnd';
 
 interface Props<Item> {
   title: string;
@@ -91,6 +92,7 @@ export function SectionScreen<Item extends {key: string}>(props: Props<Item>) {
       {props.topContent}
     </>
   );
+  const content = useClearEnd(styles.content);
   const scroller = {
     ...navScrollProps,
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
@@ -100,7 +102,7 @@ export function SectionScreen<Item extends {key: string}>(props: Props<Item>) {
     refreshControl: props.refreshControl,
     showsVerticalScrollIndicator: false,
     style: [{backgroundColor: look.content}, clear],
-    contentContainerStyle: styles.content,
+    contentContainerStyle: content,
   };
   const foot = <Text style={[styles.note, {color: look.note}]}>PELTO · MEET. PLAY. RISE.</Text>;
   return (

@@ -11,6 +11,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Unavailable} from '@/kit/Unavailable';
 import {upper} from '@/kit/upper';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {CoachBadge} from './CoachBadge';
@@ -20,6 +21,7 @@ import {formatWhen, kindOf, levelText, placesLeft, useTraining} from './training
 
 /** One training: when, where, who, and what the member can do about it. */
 export function TrainingScreen() {
+  const column = useClearEnd(styles.column);
   const {id} = useLocalSearchParams<{id: string}>();
   const {data: training, error, dataUpdatedAt, refetch} = useTraining(id);
   useFocusReload(refetch);
@@ -28,7 +30,7 @@ export function TrainingScreen() {
     <View style={styles.page}>
       <PageHeader title="Antrenman" parent="/pelto-training" />
       {training ? (
-        <ScrollView refreshControl={control} contentContainerStyle={styles.column}>
+        <ScrollView refreshControl={control} contentContainerStyle={column}>
           <Details training={training} started={Date.parse(training.starts_at) <= dataUpdatedAt} />
         </ScrollView>
       ) : error ? (

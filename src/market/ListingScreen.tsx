@@ -17,6 +17,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {Tags} from '@/kit/Tags';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {
   CATEGORIES,
   CONDITIONS,
@@ -68,10 +69,11 @@ export function ListingScreen() {
 const published = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'long'});
 
 function Listing({listing, mine}: {listing: MarketListing; mine: boolean}) {
+  const column = useClearEnd(styles.column);
   const {seller_id, seller, district, city} = listing;
   const sold = listing.status === 'sold';
   return (
-    <ScrollView contentContainerStyle={styles.column}>
+    <ScrollView contentContainerStyle={column}>
       <View style={styles.photo}>
         {listing.image_url ? (
           <Image source={listing.image_url} contentFit="cover" transition={150} style={StyleSheet.absoluteFill} />

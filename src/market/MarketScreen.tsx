@@ -11,6 +11,7 @@ import {openExternal} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {Rise} from '@/kit/Rise';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {PELTO_INSTAGRAM_URL} from '@/sharing/shareRewards';
@@ -19,6 +20,7 @@ import {ProductPhoto} from './ProductPhoto';
 
 /** The shop window of the app's own products. */
 export function MarketScreen() {
+  const column = useClearEnd(styles.column);
   const {data, isLive, isLoading, isError, refetch} = useProducts();
   const isAdmin = useBlocks(state => state.isAdmin);
   const {control} = usePullRefresh();
@@ -40,7 +42,7 @@ export function MarketScreen() {
       ) : isError && !data ? (
         <LoadFailed message="Mağaza yüklenemedi." onRetry={refetch} />
       ) : (
-        <ScrollView refreshControl={isLive ? control : undefined} contentContainerStyle={styles.column}>
+        <ScrollView refreshControl={isLive ? control : undefined} contentContainerStyle={column}>
           {samples && (
             <Text style={styles.note}>{isLive ? 'Örnek vitrin: ürün eklediğinde böyle görünür' : 'Örnek ürünler'}</Text>
           )}

@@ -9,6 +9,7 @@ import {Notice} from '@/kit/Notice';
 import {openExternal} from '@/kit/openExternal';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {productOrderUrl, type ShopProduct, useProduct} from './market';
 import {ProductPhoto} from './ProductPhoto';
 
@@ -32,10 +33,11 @@ export function ProductScreen() {
 }
 
 function Product({product}: {product: ShopProduct}) {
+  const column = useClearEnd(styles.column);
   const {title, price_label: price, description} = product;
   const question = `Merhaba, "${title}"${price ? ` (${price})` : ''} hakkında bilgi almak istiyorum.`;
   return (
-    <ScrollView contentContainerStyle={styles.column}>
+    <ScrollView contentContainerStyle={column}>
       <ProductPhoto product={product} iconSize={84} />
       <View style={styles.copy}>
         <Text role="heading" style={styles.title}>

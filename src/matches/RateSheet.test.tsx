@@ -1,5 +1,4 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {RateSheet} from './RateSheet';
 
 // Each read of earlier ratings waits until the test answers it.
@@ -21,11 +20,7 @@ const targets = [
   {id: 'ada', name: 'Ada'},
   {id: 'can', name: 'Can'},
 ];
-const sheet = (refId: string | null) => (
-  <SafeAreaInsetsContext value={{top: 0, bottom: 0, left: 0, right: 0}}>
-    <RateSheet source="match" refId={refId} targets={targets} onClose={() => {}} />
-  </SafeAreaInsetsContext>
-);
+const sheet = (refId: string | null) => <RateSheet source="match" refId={refId} targets={targets} onClose={() => {}} />;
 /** The stars of Ada and of Can. */
 const stars = () => {
   const lit = screen.getAllByLabelText(/yıldız/).map(star => star.props.accessibilityState?.selected);

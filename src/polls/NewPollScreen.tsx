@@ -81,7 +81,7 @@ export function NewPollScreen() {
   }
 
   return (
-    <SafeAreaView style={styles.page}>
+    <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <BrandHeader />
       <FormScroll style={styles.form}>
         <View>

@@ -1,6 +1,6 @@
 import {router} from 'expo-router';
 import {useState} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, Text, View} from 'react-native';
+import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {BrandHeader} from '@/kit/BrandHeader';
 import {Composer} from '@/kit/Composer';
@@ -9,6 +9,7 @@ import {cutText} from '@/kit/cutText';
 import {WEEKDAYS} from '@/kit/dateText';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {showAlert} from '@/kit/showAlert';
 import {twoDigits} from '@/kit/twoDigits';
 import {upper} from '@/kit/upper';
@@ -72,7 +73,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
   return (
     <SafeAreaView style={styles.page}>
       <BrandHeader />
-      <KeyboardAvoidingView behavior="padding" style={styles.frame}>
+      <KeyboardRoom style={styles.frame}>
         <ScrollView
           {...scrolled}
           style={styles.frame}
@@ -125,7 +126,7 @@ export function OpenPoll({poll, comments, me}: {poll: MatchPoll; comments: PollC
           sendLabel="Yorumu gönder"
           sendIcon="arrow-up"
         />
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
 
       <PollSheet
         visible={votersOf !== null}

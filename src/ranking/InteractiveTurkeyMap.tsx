@@ -17,6 +17,7 @@ export function InteractiveTurkeyMap({page, onTap}: Props) {
       nestedScrollEnabled // else the page around it would take a finger that moves the map
       bounces={false}
       overScrollMode="never"
+      textZoom={100} // its figures stand in circles of one size
       style={styles.map}
       onMessage={({nativeEvent}) => {
         const tap = tapOf(nativeEvent.data);

@@ -14,6 +14,7 @@ import {Pressable} from '@/kit/Pressable';
 import {RowList} from '@/kit/RowList';
 import {TopLight} from '@/kit/TopLight';
 import {upper} from '@/kit/upper';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -45,6 +46,7 @@ const HEADER = 40;
 
 /** The ranking tab: everybody's place in the member's district, city and the whole country. */
 export function RankingScreen() {
+  const content = useClearEnd(styles.content);
   const {top} = useSafeAreaInsets();
   const {control} = usePullRefresh({overlayTop: top + HEADER});
   const {players, traits, isLive, loading, error, refresh} = usePlayers();
@@ -109,7 +111,7 @@ export function RankingScreen() {
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, {paddingTop: top + HEADER + 18}]}
+        contentContainerStyle={[content, {paddingTop: top + HEADER + 18}]}
         header={
           <View style={styles.top}>
             <SeasonCountdown />

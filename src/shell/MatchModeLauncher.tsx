@@ -85,7 +85,9 @@ export function MatchModeLauncher({launcher, leagueStats}: {launcher: Launcher; 
         <View style={styles.tint} />
         {launcher.ready && <LightSweep {...window} />}
       </View>
-      <Animated.View style={[styles.ball, {left: window.width / 2 - 22, top: window.height - 82}, ball]}>
+      <Animated.View
+        style={[styles.ball, {left: window.width / 2 - 22, top: window.height - insets.bottom - 82}, ball]}
+      >
         <Image source={ballPhoto} style={StyleSheet.absoluteFill} />
       </Animated.View>
     </Layer>

@@ -11,6 +11,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 import {Font} from '@/kit/Font';
 import {thud} from '@/kit/haptics';
@@ -35,6 +36,7 @@ const tabIndex = (path: string) => TAB_PATHS.indexOf(path as (typeof TAB_PATHS)[
 export function PeltoBottomNav({onNavigate}: Props) {
   const path = usePathname();
   const badges = useTabBadges();
+  const insets = useSafeAreaInsets();
   const compact = useDerivedValue(() =>
     withTiming(navCompact.get(), {duration: 240, easing: Easing.out(Easing.cubic)}),
   );
@@ -55,7 +57,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
     return {
       left: inset,
       right: inset,
-      bottom: interpolate(compact.get(), [0, 1], [12, 16]),
+      bottom: insets.bottom + interpolate(compact.get(), [0, 1], [12, 16]),
       height: interpolate(compact.get(), [0, 1], [72, 54]),
       borderRadius: interpolate(compact.get(), [0, 1], [36, 27]),
     };
@@ -120,7 +122,7 @@ export function PeltoBottomNav({onNavigate}: Props) {
 
 const DockGlyph = (props: {name: 'home' | 'calendar'; size: number}) => (
   <Text style={styles.white}>
-    <Ic {...props} />
+    <Ic {...props} allowFontScaling={false} />
   </Text>
 );
 
@@ -135,7 +137,13 @@ function DockLabel({compact, style, children}: LabelProps) {
   const shown = useAnimatedStyle(() => ({height: 13 * (1 - compact.get()), opacity: 1 - compact.get()}));
   return (
     <Animated.View style={shown}>
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={[styles.label, style]}>
+      <Text
+        numberOfLines={1}
+        allowFontScaling={false}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+        style={[styles.label, style]}
+      >
         {children}
       </Text>
     </Animated.View>

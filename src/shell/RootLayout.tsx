@@ -11,6 +11,7 @@ import {pageScrolls} from '@/kit/steady';
 import '@/kit/tapFeedback'; // reads the member's choice before the first press
 import {AppGates} from './AppGates';
 import {AuthGate} from './AuthGate';
+import './endTyping';
 import './fonts';
 import {IntroSplash} from './IntroSplash';
 import {RootStack} from './RootStack';

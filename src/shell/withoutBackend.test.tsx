@@ -1,7 +1,6 @@
 import {QueryClientProvider} from '@tanstack/react-query';
 import {fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {AuthProvider} from '@/account/AuthProvider';
 import {queryClient} from '@/backend/queryClient';
 import {HomeScreen} from '@/feed/HomeScreen';
@@ -16,15 +15,12 @@ jest.mock('expo-router', () => ({
   useFocusEffect: () => {},
 }));
 
-const none = {top: 0, left: 0, right: 0, bottom: 0};
 const App = ({children}: PropsWithChildren) => (
-  <SafeAreaProvider initialMetrics={{frame: {x: 0, y: 0, width: 390, height: 844}, insets: none}}>
-    <QueryClientProvider client={queryClient}>
-      <AuthProvider>
-        <SharedState>{children}</SharedState>
-      </AuthProvider>
-    </QueryClientProvider>
-  </SafeAreaProvider>
+  <QueryClientProvider client={queryClient}>
+    <AuthProvider>
+      <SharedState>{children}</SharedState>
+    </AuthProvider>
+  </QueryClientProvider>
 );
 
 test('without a backend the home tab is alive with samples, and nothing in them leads astray', async () => {

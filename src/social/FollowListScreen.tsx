@@ -14,6 +14,7 @@ import {Pressable} from '@/kit/Pressable';
 import {RowList} from '@/kit/RowList';
 import {space} from '@/kit/space';
 import {TopFade} from '@/kit/TopFade';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {usePlayer} from '@/matches/usePlayer';
 import {useFollows} from './FollowsProvider';
 import {type FollowKind, type FollowListEntry, useFollowCounts, useFollowList} from './followLists';
@@ -21,6 +22,7 @@ import {MEMBER_ROW_HEIGHT, MemberRow} from './MemberRow';
 import {PillButton} from './PillButton';
 
 export function FollowListScreen() {
+  const list = useClearEnd(styles.list);
   const params = useLocalSearchParams<{id: string; kind?: string}>();
   const me = useMemberId();
   const id = params.id === 'me' ? me : params.id;
@@ -69,7 +71,7 @@ export function FollowListScreen() {
                 renderRow={renderEntry}
                 rowHeight={MEMBER_ROW_HEIGHT}
                 atFirst={12}
-                contentContainerStyle={styles.list}
+                contentContainerStyle={list}
                 none={
                   <Notice
                     icon="people-outline"

@@ -11,6 +11,7 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
+import {useClearEnd} from '@/kit/useClearEnd';
 import type {Unranked} from '@/matches/players';
 import {useOthersSearch} from '@/matches/useMemberSearch';
 import {useMembers} from '@/matches/useMembers';
@@ -28,6 +29,7 @@ async function say(answer: Promise<string | null>) {
 }
 
 export function FriendsScreen() {
+  const list = useClearEnd(styles.list);
   const {isLive, incomingIds, isOnline} = useFriends();
   const {friends, load, reload} = useFriendPlayers();
   const [text, setText] = useState('');
@@ -52,7 +54,7 @@ export function FriendsScreen() {
           renderItem={renderFriend}
           keyExtractor={({id}) => id}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.list}
+          contentContainerStyle={list}
           ListHeaderComponent={
             <>
               <View style={styles.search}>

@@ -17,6 +17,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {space} from '@/kit/space';
 import {Toggle} from '@/kit/Toggle';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {ADMIN_CATEGORY, CATEGORIES, isOn, mutedAfter} from './notificationCategories';
 
 interface Settings {
@@ -25,6 +26,7 @@ interface Settings {
 }
 
 export function NotificationSettingsScreen() {
+  const content = useClearEnd(styles.body);
   const me = useMemberId();
   const enabled = me !== null;
   const {
@@ -45,7 +47,7 @@ export function NotificationSettingsScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Bildirimler" parent="/profile" />
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView contentContainerStyle={content}>
         <Text style={styles.intro}>
           Hepsi açık başlar. Kapattığın bildirimler telefonuna gelmez ama uygulamadaki bildirim listesinde yine görünür.
         </Text>

@@ -11,12 +11,14 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
 import {space} from '@/kit/space';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useMatches} from '@/matches/MatchesProvider';
 import {MatchCards} from './MatchCards';
 import {NotificationRow} from './NotificationRow';
 import {type Notification, useNotifications} from './NotificationsProvider';
 
 export function NotificationsScreen() {
+  const list = useClearEnd(styles.list);
   const {isLive, items, unread, loading, failed, refresh, markAllRead, removeAll} = useNotifications();
   // The cards of waiting matches stand above the list: coming later, they would push it from under the member's finger.
   const matchesAnswered = useMatches(({server}) => server.known || server.failed);
@@ -53,7 +55,7 @@ export function NotificationsScreen() {
           data={items}
           renderItem={renderRow}
           keyExtractor={item => String(item.id)}
-          contentContainerStyle={styles.list}
+          contentContainerStyle={list}
           refreshControl={
             <RefreshControl
               refreshing={loading}

@@ -1,11 +1,12 @@
 import {Redirect, useLocalSearchParams} from 'expo-router';
 import {StatusBar} from 'expo-status-bar';
 import {type PropsWithChildren, useState} from 'react';
-import {KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {StyleSheet, Text, View} from 'react-native';
+import {SafeAreaView, useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Pressable} from '@/kit/Pressable';
@@ -35,7 +36,7 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
   const [authors] = useState(() => groups.map(({authorId}) => authorId));
   const [at, setAt] = useState(() => startOf(groups, Math.max(0, authors.indexOf(id))));
   const [paused, setPaused] = useState(false);
-  const {top, bottom} = useSafeAreaInsets();
+  const {top} = useSafeAreaInsets();
 
   const group = groups.find(({authorId}) => authorId === authors[at.author]);
   const story = group?.stories[Math.min(at.story, group.stories.length - 1)];
@@ -62,28 +63,28 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
   const following =
     group.stories[at.story + 1] ?? groups.find(({authorId}) => authorId === authors[at.author + 1])?.stories[0];
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
-      <StatusBar style="light" />
-      <StoryStage
-        group={group}
-        story={story}
-        turn={at}
-        nextImage={following?.image}
-        paused={paused}
-        top={top}
-        onNext={next}
-        onPrevious={previous}
-        onClose={close}
-        onDeleted={left => (left ? setAt({...at, story: Math.max(0, at.story - 1)}) : close())}
-      />
-      <View style={{paddingBottom: bottom}}>
+    <SafeAreaView edges={['bottom']} style={styles.page}>
+      <KeyboardRoom style={styles.room}>
+        <StatusBar style="light" />
+        <StoryStage
+          group={group}
+          story={story}
+          turn={at}
+          nextImage={following?.image}
+          paused={paused}
+          top={top}
+          onNext={next}
+          onPrevious={previous}
+          onClose={close}
+          onDeleted={left => (left ? setAt({...at, story: Math.max(0, at.story - 1)}) : close())}
+        />
         {group.mine ? (
           <OwnStoryFooter key={story.id} story={story} onPause={setPaused} />
         ) : (
           <StoryReply key={group.authorId} group={group} story={story} onPause={setPaused} />
         )}
-      </View>
-    </KeyboardAvoidingView>
+      </KeyboardRoom>
+    </SafeAreaView>
   );
 }
 
@@ -118,6 +119,7 @@ function Page({children}: PropsWithChildren) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#000000'},
+  room: {flex: 1},
   centred: {alignItems: 'center', justifyContent: 'center'},
   close: {position: 'absolute', right: 16},
   text: {fontFamily: Font.medium, fontSize: 16, color: '#FFFFFF'},

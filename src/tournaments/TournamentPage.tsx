@@ -9,6 +9,7 @@ import {Ic} from '@/kit/Ic';
 import {LimeHeading} from '@/kit/LimeHeading';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useAsOf, useNow} from '@/kit/useNow';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {drawPhase} from '@/tournaments/draw/drawPhase';
@@ -35,6 +36,7 @@ interface Props {
 
 /** What stands under a tournament's header. Long lists of matches are the rows of the page's own list. */
 export function TournamentPage({bundle, scrolled}: Props) {
+  const column = useClearEnd(styles.column);
   const me = useMemberId();
   const view = useMemo(() => tournamentView(bundle, me), [bundle, me]);
   const {tournament, entries, matches, entriesById, myEntry, myMatches} = view;
@@ -68,7 +70,7 @@ export function TournamentPage({bundle, scrolled}: Props) {
       renderItem={renderMatch}
       refreshControl={control}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.column}
+      contentContainerStyle={column}
       ListHeaderComponentStyle={styles.head}
       ListHeaderComponent={
         <>

@@ -11,6 +11,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
+import {useClearEnd} from '@/kit/useClearEnd';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {OpponentsCard} from './OpponentsCard';
@@ -20,6 +21,7 @@ import {useTournamentOpponents} from './tournaments';
 
 /** Where members fix when and where they play the matches that a draw gave them. */
 export function TournamentScheduleScreen() {
+  const column = useClearEnd(styles.column);
   const me = useMemberId();
   const {data: opponents, error, refetch} = useTournamentOpponents(me);
   useFocusReload(refetch);
@@ -46,7 +48,7 @@ export function TournamentScheduleScreen() {
       {!opponents && !error ? (
         <Loading />
       ) : (
-        <ScrollView refreshControl={control} contentContainerStyle={styles.column}>
+        <ScrollView refreshControl={control} contentContainerStyle={column}>
           <Text style={styles.intro}>
             Kayıtlı olduğun turnuvada rakibini seç, tarih, saat ve kortu yaz. Rakibine bildirim gider; maç Maçlar
             sekmesinde görünür, maçtan sonra skoru oradan girersiniz.

@@ -98,7 +98,7 @@ function MatchForm({opening, pollRegion}: Props) {
       <View style={StyleSheet.absoluteFill}>
         <Bands color={[12, 16, 20]} count={24} alpha={down => 0.55 + 0.4 * down ** 0.5} />
       </View>
-      <SafeAreaView style={styles.frame}>
+      <SafeAreaView edges={['top', 'left', 'right']} style={styles.frame}>
         <BrandHeader disc parent="/matches" label="Geri dön" />
         <FormScroll message={error} style={styles.form}>
           <View style={styles.intro}>

@@ -11,6 +11,7 @@ import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
 import {P} from '@/kit/P';
 import {Unavailable} from '@/kit/Unavailable';
+import {useClearEnd} from '@/kit/useClearEnd';
 import type {DrawRevealStep, TournamentBundle} from '@/tournaments/tournamentRecords';
 import {fetchTournamentRow, tournamentsKey, useTournament} from '@/tournaments/tournaments';
 import {DrawBoard} from './DrawBoard';
@@ -63,6 +64,7 @@ function useAwaitedDraw(id: string) {
 }
 
 function LiveDraw({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
+  const column = useClearEnd(styles.column);
   const me = useMemberId();
   const still = useReducedMotion();
   const [replayStart, setReplayStart] = useState<string | null>(null);
@@ -91,7 +93,7 @@ function LiveDraw({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
           </Text>
         </View>
       </View>
-      <ScrollView contentContainerStyle={styles.column}>
+      <ScrollView contentContainerStyle={column}>
         <DrawStage
           tournament={tournament}
           phase={phase}
