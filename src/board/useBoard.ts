@@ -5,7 +5,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
-import {type BoardTicket, playersOf} from '@/board/rows/BoardTicket';
+import type {BoardTicket} from '@/board/rows/BoardTicket';
 import type {BoardRows, TournamentMatch} from '@/board/rows/boardRows';
 import {boardTickets} from '@/board/rows/boardTickets';
 import {loadBoard, loadNoShowIds, loadTournamentMatches} from '@/board/rows/loadBoard';
@@ -51,19 +51,17 @@ export function useBoard(me: string): Board {
   const isHidden = useBlocks(state => state.isHidden);
   const rows = everybody.data ?? NO_ROWS;
   const tickets = useMemo(
-    () => boardTickets(rows, {posts, votes, results}, tournaments, {me, points, now, noShowIds: new Set(noShows)}),
-    [rows, posts, votes, results, tournaments, noShows, me, points, now],
+    () =>
+      boardTickets(rows, {posts, votes, results}, tournaments, {
+        me,
+        points,
+        now,
+        noShowIds: new Set(noShows),
+        isHidden,
+      }),
+    [rows, posts, votes, results, tournaments, noShows, me, points, now, isHidden],
   );
-  const shown = useMemo(() => tickets.filter(card => !isOfHidden(card, me, isHidden)), [tickets, me, isHidden]);
-  return {tickets: shown, loading: everybody.isPending || tournamentsUnknown, failed: everybody.isError};
-}
-
-/** Listings and matches of members whom a block hides. What the viewer has settled with them, or manages, stays. */
-function isOfHidden(card: BoardTicket, me: string, isHidden: (id: string) => boolean): boolean {
-  const managers = [card.ownerId, card.managerId];
-  if (managers.includes(me) || (card.mine && !card.open)) return false;
-  const ids = card.open ? managers : playersOf(card).map(({person}) => person.id);
-  return ids.some(id => id !== undefined && isHidden(id));
+  return {tickets, loading: everybody.isPending || tournamentsUnknown, failed: everybody.isError};
 }
 
 /** Loads again what the board shows, each time it comes into sight. */

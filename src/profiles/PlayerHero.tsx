@@ -31,16 +31,15 @@ interface Props {
 }
 
 /** Who another member is and what the viewer can do with them. */
-export function PlayerHero({player, hasPhoto, about: {contact, style}, late}: Props) {
+export function PlayerHero({player, hasPhoto, about: {contact, ...about}, late}: Props) {
   const {id, name, username, city, district, points} = player;
   const isLive = usePlayers(state => state.isLive);
-  const chips: [IconName, string | null][] = late
-    ? []
-    : [
-        ['stats-chart', levelLabel(style?.level)],
-        ['people', formatLabel(style?.play_format)],
-        ['time', timesLabel(style?.play_times)],
-      ];
+  const {style, age} = late ? {} : {...about, age: contact?.age};
+  const chips: [IconName, string | null][] = [
+    ['stats-chart', levelLabel(style?.level)],
+    ['people', formatLabel(style?.play_format)],
+    ['time', timesLabel(style?.play_times)],
+  ];
   const shown = chips.filter(([, label]) => label);
   return (
     <Hero
@@ -49,11 +48,7 @@ export function PlayerHero({player, hasPhoto, about: {contact, style}, late}: Pr
       portrait={hasPhoto ? null : <Portrait name={name} />}
     >
       <About
-        parts={[
-          username && `@${username}`,
-          late ? null : contact?.age && `${contact.age} yaş`,
-          district ? `${district}, ${city}` : 'Semt seçilmemiş',
-        ]}
+        parts={[username && `@${username}`, age && `${age} yaş`, district ? `${district}, ${city}` : 'Semt seçilmemiş']}
       />
       {shown.length > 0 && (
         <View style={styles.chips}>

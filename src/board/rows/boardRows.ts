@@ -48,6 +48,8 @@ export interface Viewer {
   now: number;
   /** Listings whose match the member is said to have missed, as long as they may object. */
   noShowIds: ReadonlySet<string>;
+  /** Whether a block stands between the member and somebody. */
+  isHidden(id: string): boolean;
 }
 
 /** A photo of a match's album. */

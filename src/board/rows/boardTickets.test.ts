@@ -8,7 +8,13 @@ const NOW = Date.parse('2026-11-05T16:00:00Z');
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const NONE = {posts: [], votes: [], results: []};
-const viewer = {me: 'me', points: 1200, now: NOW, noShowIds: new Set(['reported'])};
+const viewer = {
+  me: 'me',
+  points: 1200,
+  now: NOW,
+  noShowIds: new Set(['reported']),
+  isHidden: (id: string) => id === 'hidden',
+};
 const row = (id: string, points = 1000) => ({id, full_name: `Üye ${id}`, avatar_url: null, points});
 
 /** A listing of "owner" that starts in so many hours. */
@@ -58,6 +64,11 @@ const listingCases: [string, BoardPost, Shown][] = [
   ['began without a roster', listing(0), null],
   ['was taken back', listing(5, {status: 'cancelled'}), null],
   ['of my own', listing(5, {owner_id: 'me'}), {mine: true, open: expect.objectContaining({owner: true, full: true})}],
+  ['of somebody hidden', listing(5, {owner_id: 'hidden'}), null],
+  ['that somebody hidden manages', listing(5, {host_id: 'hidden'}), null],
+  ['that I manage for somebody hidden', listing(5, {owner_id: 'hidden', host_id: 'me'}), {stage: 'open'}],
+  ['of others with somebody hidden', settled(5, {selected_ids: ['hidden']}), null],
+  ['settled with somebody hidden', settled(5, {owner_id: 'hidden'}), {stage: 'upcoming'}],
   ['settled', settled(5), {stage: 'upcoming', mine: true, canScore: false, canAddPhoto: true}],
   ['under way', settled(-0.9), {stage: 'playing', outcome: undefined, canScore: true}],
   ['over', settled(-1), {stage: 'played', outcome: 'awaiting', canScore: true}],

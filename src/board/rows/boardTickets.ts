@@ -1,4 +1,4 @@
-import type {BoardTicket} from './BoardTicket';
+import {type BoardTicket, playersOf} from './BoardTicket';
 import type {BoardPost, BoardRows, BoardVote, TournamentMatch, Viewer} from './boardRows';
 import {listingTicket} from './listingTicket';
 import {resultTicket} from './resultTicket';
@@ -32,7 +32,17 @@ export function boardTickets(
     ...posts.filter(({id}) => !counted.has(id)).map(listing),
     ...[...counted.values()].map(result => remembered(result, [me, now], () => resultTicket(result, viewer))),
     ...tournamentMatches.map(match => remembered(match, [me, points, now], () => tournamentTicket(match, viewer))),
-  ].filter(ticket => ticket !== null);
+  ]
+    .filter(ticket => ticket !== null)
+    .filter(ticket => !isOfHidden(ticket, viewer));
+}
+
+/** What the viewer has settled with somebody hidden, or manages, stays. */
+function isOfHidden(ticket: BoardTicket, {me, isHidden}: Viewer): boolean {
+  const managers = [ticket.ownerId, ticket.managerId];
+  if (managers.includes(me) || (ticket.mine && !ticket.open)) return false;
+  const ids = ticket.open ? managers : playersOf(ticket).map(({person}) => person.id);
+  return ids.some(id => id !== undefined && isHidden(id));
 }
 
 const built = new WeakMap<object, {inputs: unknown[]; ticket: BoardTicket | null}>();

@@ -127,7 +127,7 @@ function Team({side, team, entry}: {side: Side; team: TicketPlayer[]; entry: Sco
       </View>
       {team.map(player => {
         const {id, name, avatar, me} = player.person;
-        const change = outcome ? player[outcome] : undefined;
+        const change = (outcome && player[outcome]) ?? 0;
         return (
           <View key={id} style={styles.player}>
             <MemberPhoto
@@ -143,13 +143,14 @@ function Team({side, team, entry}: {side: Side; team: TicketPlayer[]; entry: Sco
               </Text>
               {player.win !== undefined && (
                 <Text
-                  aria-hidden={change === undefined}
+                  aria-hidden={!outcome}
                   style={[
                     styles.change,
-                    change === undefined && styles.unseen,
-                    Boolean(change) && (Number(change) > 0 ? styles.gain : styles.loss),
+                    change > 0 && styles.gain,
+                    change < 0 && styles.loss,
+                    !outcome && styles.unseen,
                   ]}
-                >{`${signed(change ?? 0)} puan`}</Text>
+                >{`${signed(change)} puan`}</Text>
               )}
             </View>
           </View>
