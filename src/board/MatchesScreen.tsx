@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
-import type {BoardTicket} from '@/board/rows/BoardTicket';
 import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {START_POINTS} from '@/matches/projectElo';
@@ -13,8 +12,6 @@ import {demoResults, recentResults} from './tickerItems';
 import {reloadBoard, useBoard} from './useBoard';
 import {useDeviceListings} from './useDeviceListings';
 
-const NO_TICKETS: BoardTicket[] = [];
-
 /** The matches tab, over the backend or on sample data. */
 export function MatchesScreen() {
   const me = useMemberId();
@@ -25,12 +22,10 @@ function LiveMatches({me}: {me: string}) {
   const {tickets, loading, failed} = useBoard(me);
   const server = useMatches(state => state.server);
   const recent = recentResults(server.results, useNow());
-  // All at once: whatever came later would push the rest away under the member's finger.
-  const early = loading || (!server.known && !server.failed);
   return (
     <MyMatches
-      tickets={early ? NO_TICKETS : tickets}
-      loading={early}
+      tickets={tickets}
+      loading={loading}
       onRetry={failed ? () => reloadBoard(me) : undefined}
       ticker={recent.length > 0 && <CompletedResultsTicker items={recent} />}
       inbox={<ResultInbox server={server} myId={me} />}

@@ -17,13 +17,14 @@ import {tournamentsKey} from '@/tournaments/tournaments';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
 const NO_MATCHES: TournamentMatch[] = [];
+const NO_TICKETS: BoardTicket[] = [];
 const NOBODY: string[] = [];
 
 const tournamentMatchesKey = [...tournamentsKey, 'board'];
 
 export interface Board {
   tickets: BoardTicket[];
-  /** The first answers are still on their way. */
+  /** The first answers are still on their way. They show all at once: what came later would push the rest away. */
   loading: boolean;
   /** The board could not be loaded; what is shown may be older, or only the member's own. */
   failed: boolean;
@@ -32,7 +33,7 @@ export interface Board {
 /** The board of a signed-in member. It follows what others do for as long as it is in sight, and the clock. */
 export function useBoard(me: string): Board {
   const now = useNow();
-  const {posts, votes, results} = useMatches(state => state.server);
+  const {posts, votes, results, known, failed} = useMatches(state => state.server);
   const points = useMatches(state => state.playerPoints);
   const staleTime = 5000;
   const everybody = useQuery({queryKey: everybodysKey(me), queryFn: ({signal}) => loadBoard(signal), staleTime});
@@ -49,19 +50,14 @@ export function useBoard(me: string): Board {
   useBoardFeed(me);
 
   const isHidden = useBlocks(state => state.isHidden);
+  const loading = everybody.isPending || tournamentsUnknown || !(known || failed);
   const rows = everybody.data ?? NO_ROWS;
-  const tickets = useMemo(
-    () =>
-      boardTickets(rows, {posts, votes, results}, tournaments, {
-        me,
-        points,
-        now,
-        noShowIds: new Set(noShows),
-        isHidden,
-      }),
-    [rows, posts, votes, results, tournaments, noShows, me, points, now, isHidden],
-  );
-  return {tickets, loading: everybody.isPending || tournamentsUnknown, failed: everybody.isError};
+  const tickets = useMemo(() => {
+    if (loading) return NO_TICKETS;
+    const viewer = {me, points, now, noShowIds: new Set(noShows), isHidden};
+    return boardTickets(rows, {posts, votes, results}, tournaments, viewer);
+  }, [loading, rows, posts, votes, results, tournaments, noShows, me, points, now, isHidden]);
+  return {tickets, loading, failed: everybody.isError};
 }
 
 /** Loads again what the board shows, each time it comes into sight. */
