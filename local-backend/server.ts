@@ -18,6 +18,8 @@ export interface Mount {
   prefix: string;
   service: Service;
   open?: boolean | ((path: string) => boolean);
+  /** What it answers to a session that is over; status 401 if nothing is said. */
+  expired?: Answer;
 }
 
 /** One encrypted server for all services; what no prefix claims goes to `otherwise`. */
@@ -38,7 +40,8 @@ export function createBackendServer(
     const caller = callerOf(apiKey?.toString(), bearer, backend.keys);
     if (!caller && !open) {
       return apiKey
-        ? json(401, {code: 'PGRST301', message: 'JWT expired or invalid', details: null, hint: null})
+        ? (mount?.expired ??
+            json(401, {code: 'PGRST301', message: 'JWT expired or invalid', details: null, hint: null}))
         : json(401, {
             message: 'No API key found in request',
             hint: 'No `apikey` request header or url param was found.',

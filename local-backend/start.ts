@@ -12,6 +12,7 @@ import {Database, migrate} from './database.ts';
 import {startClearingPictures} from './files/clearPictures.ts';
 import {filesService} from './files/filesService.ts';
 import {prepareFiles} from './files/prepareFiles.ts';
+import {expired} from './files/refusal.ts';
 import {holdPort} from './holdPort.ts';
 import {openLiveFeeds} from './live/liveFeeds.ts';
 import {lockFolder} from './lock.ts';
@@ -66,7 +67,7 @@ export async function startBackend(options: Options) {
     [
       {prefix: '/rest/v1/', service: dataService(backend)},
       {prefix: '/auth/v1/', service: accountsService(backend), open: path => path === '/verify'},
-      {prefix: '/storage/v1/', service: files, open: path => path.startsWith('/object/public/')},
+      {prefix: '/storage/v1/', service: files, open: path => path.startsWith('/object/public/'), expired},
       {prefix: '/realtime/v1/api/', service: request => liveFeeds.broadcasts(request)},
       {prefix: '/mailbox/', service: mailboxService(backend), open: true},
       {prefix: '/pushes/', service: pushes.service, open: true},

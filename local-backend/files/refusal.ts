@@ -24,3 +24,6 @@ export function refusalOf(error: unknown): unknown {
   if (code?.startsWith('22')) return new Refusal(400, 'invalid_request', 'Invalid text');
   return error;
 }
+
+/** To a session that is over. */
+export const expired = new Refusal(403, 'Unauthorized', '"exp" claim timestamp check failed').answer();

@@ -27,13 +27,20 @@ async function readSession(key: string): Promise<string | null> {
 /** A request that is refused for its session, whatever this device's clock says of that, goes out again with a renewed one. */
 const renewingFetch: typeof fetch = async (input, init) => {
   const answer = await backendFetch(input, init);
-  if (answer.status !== 401 || String(input).includes('/auth/v1/')) return answer;
+  if (!(await refusesSession(String(input), answer))) return answer;
   const headers = new Headers(init?.headers);
   const token = await tokenAfter(headers.get('authorization')?.replace('Bearer ', '') ?? '');
   if (!token) return answer;
   headers.set('authorization', `Bearer ${token}`);
   return backendFetch(input, {...init, headers});
 };
+
+/** The file service says it in its own way. */
+async function refusesSession(address: string, answer: Response): Promise<boolean> {
+  if (address.includes('/auth/v1/')) return false;
+  if (address.includes('/storage/v1/') && answer.status === 400) return /exp\W+claim/.test(await answer.clone().text());
+  return answer.status === 401;
+}
 
 /** The one client of the backend; null when the app runs without. */
 export const supabase = isSupabaseConfigured

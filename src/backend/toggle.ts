@@ -44,7 +44,7 @@ export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<Ba
   underway.set(thing, course);
   show(to);
   let failure: BackendError | null = null;
-  while (course.wanted !== course.settled) {
+  while (course.wanted !== course.settled && underway.get(thing) === course) {
     const value = course.wanted as Value;
     const {error} = await wish.write(value);
     failure = error;
