@@ -10,11 +10,13 @@ const browser = findBrowser();
 const folder = join(localFolder, 'web');
 await buildWebsite(folder);
 const backend = await startTestBackend({website: website(folder)});
-const passed = await runTool('@playwright/test/cli.js', ['test', ...process.argv.slice(2)], {
+const chosen = process.argv.slice(2);
+const passed = await runTool('@playwright/test/cli.js', ['test', ...chosen], {
   NODE_EXTRA_CA_CERTS: backend.ca,
   TEST_ADDRESS: backend.url,
   TEST_DATABASE: backend.database,
   TEST_BROWSER: browser,
+  TEST_CHOSEN: chosen.join(' '),
 });
 await backend.stop();
 process.exit(passed ? 0 : 1);

@@ -3,6 +3,8 @@ import {mkdtempSync, readFileSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import {join} from 'node:path';
 import {runTool} from './runTool.ts';
+import {localFolder} from './serve.ts';
+import {buildWebsite} from './website.ts';
 
 const reports = mkdtempSync(join(tmpdir(), 'pelto-reports-'));
 let passed = 0;
@@ -37,9 +39,12 @@ async function tests(
   count(good, bad || (ended ? 0 : 1));
 }
 
+// The browser tests need the app, whose building leaves room for the checks. Where it fails, they try again and say why.
+const built = buildWebsite(join(localFolder, 'web')).catch(() => {});
 await check('types', 'typescript/bin/tsc');
 await check('lint', '@biomejs/biome/bin/biome', ['check']);
 await check('the client knows the schema', 'types.ts', ['--check']);
+await built;
 await tests('unit.ts', ['--json', `--outputFile=${join(reports, 'unit.json')}`], 'unit.json', report => {
   const {numPassedTests, numFailedTests, numRuntimeErrorTestSuites} = JSON.parse(report);
   return [numPassedTests, numFailedTests + numRuntimeErrorTestSuites];
