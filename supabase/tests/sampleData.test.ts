@@ -12,7 +12,7 @@ async function sampleDataAt(moment: string): Promise<string[]> {
     Date.now = () => realNow() + ahead; // the embedded server asks it too
     const {startPostgres} = await import('./local-backend/postgres.ts');
     const {Database, migrate} = await import('./local-backend/database.ts');
-    const postgres = await startPostgres('${folder}/data');
+    const postgres = await startPostgres(${JSON.stringify(join(folder, 'data'))});
     const database = new Database(postgres.address);
     await migrate(database, {seed: true, url: 'https://localhost'});
     const tables = await database.query(\`
