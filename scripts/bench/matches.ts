@@ -47,6 +47,7 @@ export default [
   leagueMeasure('Opening the match context'),
   leagueMeasure('The matches of the board'),
   leagueMeasure("The week's movement"),
+  leagueMeasure('Writing a message and a post'),
   leagueMeasure('A score of four players, with points, badges and notifications'),
   {
     name: 'Projecting 1,000 players in the app',
@@ -110,6 +111,11 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
     "The week's movement": await read(
       () =>
         "select user_id, points_before, points_after, created_at from rating_history where created_at >= now() - interval '7 days' order by created_at, id limit 5000",
+    ),
+    'Writing a message and a post': await read(
+      me =>
+        `insert into messages (recipient_id, body) values ('${member(1 + Number(me.slice(-6)))}', 'Yarın oynayalım mı?')`,
+      () => "insert into feed_posts (body) values ('Bugün harika bir maçtı.')",
     ),
     'A score of four players, with points, badges and notifications': await medianTime(played.rows.length, run => {
       const {id, owner_id} = played.rows[run] as {id: string; owner_id: string};

@@ -175,14 +175,15 @@ exception when lock_not_available then
   perform private.refuse('Şu an çok yoğunuz. Biraz sonra yeniden dene.');
 end $$;
 
-/* Volatile: it sees what became of the account while it waited for the lock. */
+/* Volatile: it sees what became of the account while it waited for the lock. A bare auth.uid() would look through all members,
+   since the row rule comes before it. */
 create function private.refuse_if_suspended() returns void
 language plpgsql set search_path = '' as $$
 begin
   perform private.act_with_others();
   if private.is_suspended() then
     raise exception 'Hesabın askıya alındı. Bu işlemi şu an yapamazsın.';
-  elsif auth.uid() is not null and not exists (select from public.profiles where id = auth.uid()) then
+  elsif auth.uid() is not null and not exists (select from public.profiles where id = (select auth.uid())) then
     raise exception 'Bu hesap silindi.'; -- its token lives on for an hour
   end if;
 end $$;
