@@ -57,6 +57,13 @@ test('three friends found a group and talk live; a message whose answer got lost
   await toGroup(deniz).fill('Saat kaçta?');
   await deniz.getByRole('button', {name: 'Gönder'}).click();
   await expect(deniz.getByText('Bu grubun üyesi değilsin ya da grup silindi.').last()).toBeVisible();
+
+  await begum.getByRole('button', {name: 'Grup menüsü'}).click();
+  await expect(begum.getByText('Ebru Tunç  · kurucu')).toBeVisible();
+  await ebru.getByRole('button', {name: 'Gruptan ayrıl'}).click();
+  await ebru.getByRole('button', {name: 'Ayrıl', exact: true}).click();
+  await expect(begum.getByText('Sen  · kurucu')).toBeVisible();
+  await expect(begum.getByRole('button', {name: 'Adını değiştir'})).toBeVisible();
 });
 
 test('a direct chat shows who types, what was read and what was changed', async ({browser}) => {
@@ -88,6 +95,18 @@ test('a direct chat shows who types, what was read and what was changed', async 
   await gizem.getByRole('button', {name: 'Kaydet'}).click();
   await expect(bubble(ceren, 'Cumartesi olur')).toBeVisible();
   await expect(write(gizem)).toHaveValue('Bir de');
+
+  // The same chat opens above itself and closes again: the one below goes on hearing.
+  await gizem.getByRole('button', {name: 'Ceren Özkan profilini aç'}).click();
+  await gizem.getByRole('button', {name: 'Ceren Özkan adlı oyuncuya mesaj gönder'}).click();
+  await expect(gizem.getByRole('button', {name: 'Ceren Özkan profilini aç'})).toBeVisible();
+  await gizem.getByRole('button', {name: 'Geri', exact: true}).click();
+  await gizem.getByRole('button', {name: 'Geri', exact: true}).click();
+  await expect(write(gizem)).toHaveValue('Bir de');
+  await write(ceren).pressSequentially('Kort');
+  await expect(gizem.getByText('Ceren yazıyor…')).toBeVisible();
+  await ceren.getByRole('button', {name: 'Gönder'}).click();
+  await expect(bubble(gizem, 'Kort')).toBeVisible();
 });
 
 test('the players of a match share its link and a line, and nobody else reads them', async ({browser}) => {

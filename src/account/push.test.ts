@@ -17,7 +17,7 @@ jest.mock('@/kit/storage', () => ({
   writeItem: (key: string, text: string) => mockStored.set(key, text),
 }));
 jest.mock('expo-device', () => ({isDevice: true}));
-jest.mock('expo-router', () => ({router: {push: jest.fn(), replace: jest.fn(), canDismiss: () => false}}));
+jest.mock('expo-router', () => ({router: {navigate: jest.fn(), replace: jest.fn(), canDismiss: () => false}}));
 jest.mock('expo-notifications', () => ({
   AndroidImportance: {HIGH: 6},
   setNotificationChannelAsync: async () => {},
@@ -106,11 +106,11 @@ test('a tapped notification opens its page once, also after the next sign-in and
   for (const link of ['https://evil.example', 5, undefined]) mockTapped.tell(tap('third', link));
   await turn();
   expect(jest.mocked(router.replace).mock.calls).toEqual([['/matches']]); // a tab has one place
-  expect(jest.mocked(router.push).mock.calls).toEqual([['/friends']]);
+  expect(jest.mocked(router.navigate).mock.calls).toEqual([['/friends']]);
 
   mockTapped.last = tap('second', '/friends');
   jest.resetModules();
   await require('./push').setupPushHandlers();
   await turn();
-  expect(require('expo-router').router.push).not.toHaveBeenCalled();
+  expect(require('expo-router').router.navigate).not.toHaveBeenCalled();
 });

@@ -3,47 +3,95 @@ import {useEffect, useEffectEvent} from 'react';
 import {AppState} from 'react-native';
 import {supabase} from './client';
 
+/** One of those who hear what comes through a channel. */
+interface Listener<Message> {
+  hear(message: Message): unknown;
+  /** The channel delivers from now on: at first, and again after each interruption. */
+  ready?(): unknown;
+}
+
+interface OpenChannel<Message> {
+  /** Undefined while it opens. */
+  channel?: RealtimeChannel;
+  delivers: boolean;
+  listeners: Set<Listener<Message>>;
+  close(): void;
+}
+
+const open = new Map<string, OpenChannel<never>>();
 const closing = new Map<string, Promise<unknown>>();
 
 /**
- * Keeps a channel open until the returned function is called. `join` adds the listeners and subscribes; it runs again
- * when the channel did not outlive the app's sleep.
+ * Listens to a channel until `leave` is called. Screens that show the same thing share it: the first one's `join` adds what
+ * tells `all` of them and subscribes, the last one closes it. `join` runs again when the channel did not outlive the app's
+ * sleep.
  */
-export function openChannel(
+export function listenTo<Message>(
   name: string,
   options: RealtimeChannelOptions,
-  join: (channel: RealtimeChannel) => void,
-): () => void {
-  let channel: RealtimeChannel | undefined;
-  let left = false;
+  join: (channel: RealtimeChannel, all: Required<Listener<Message>>) => void,
+  listener: Listener<Message>,
+) {
+  const shared = (open.get(name) as OpenChannel<Message> | undefined) ?? openChannel(name, options, join);
+  shared.listeners.add(listener);
+  if (shared.delivers) listener.ready?.();
+  return {
+    send: (message: Parameters<RealtimeChannel['send']>[0]) => {
+      if (shared.channel?.state === 'joined') shared.channel.send(message);
+    },
+    leave() {
+      shared.listeners.delete(listener);
+      if (shared.listeners.size === 0) shared.close();
+    },
+  };
+}
 
-  function close() {
-    if (!channel || !supabase) return;
-    const gone = supabase.removeChannel(channel).finally(() => {
+function openChannel<Message>(
+  name: string,
+  options: RealtimeChannelOptions,
+  join: (channel: RealtimeChannel, all: Required<Listener<Message>>) => void,
+): OpenChannel<Message> {
+  const shared: OpenChannel<Message> = {delivers: false, listeners: new Set(), close};
+  const all = {
+    hear: (message: Message) => {
+      for (const listener of shared.listeners) listener.hear(message);
+    },
+    ready: () => {
+      shared.delivers = true;
+      for (const listener of shared.listeners) listener.ready?.();
+    },
+  };
+
+  function leave() {
+    if (!shared.channel || !supabase) return;
+    const gone = supabase.removeChannel(shared.channel).finally(() => {
       if (closing.get(name) === gone) closing.delete(name);
     });
     closing.set(name, gone);
-    channel = undefined;
+    shared.channel = undefined;
+    shared.delivers = false;
   }
-  async function open() {
+  async function enter() {
     await closing.get(name); // the client would hand out the closing channel as if it were new
     await supabase?.realtime.setAuth(); // a channel that joins without the member's token hears nothing
-    if (left || channel || !supabase) return;
-    channel = supabase.channel(name, options);
-    join(channel);
+    if (open.get(name) !== shared || shared.channel || !supabase) return;
+    shared.channel = supabase.channel(name, options);
+    join(shared.channel, all);
+  }
+  function close() {
+    open.delete(name);
+    foreground.remove();
+    leave();
   }
 
-  open();
+  open.set(name, shared);
+  enter();
   const foreground = AppState.addEventListener('change', state => {
-    if (state !== 'active' || !channel || !['closed', 'errored'].includes(channel.state)) return;
-    close();
-    open();
+    if (state !== 'active' || !shared.channel || !['closed', 'errored'].includes(shared.channel.state)) return;
+    leave();
+    enter();
   });
-  return () => {
-    left = true;
-    foreground.remove();
-    close();
-  };
+  return shared;
 }
 
 export interface RowFeed {
@@ -72,23 +120,31 @@ export function useRowFeed<Row>(
   onChange: (change: RowChange<Row>) => unknown,
   onReady: (again: boolean) => unknown,
 ) {
-  const heard = useEffectEvent(onChange);
+  const hear = useEffectEvent(onChange);
   const ready = useEffectEvent(onReady);
-  const join = useEffectEvent((channel: RealtimeChannel) => {
-    let again = false;
+  const join = useEffectEvent((channel: RealtimeChannel, all: Required<Listener<RowChange<Row>>>) => {
     for (const feed of feeds) {
       const wanted = {...feed, schema: 'public'};
       // The client's types know only one event at a time.
       channel.on('postgres_changes', wanted as {event: '*'; schema: string}, change =>
-        heard(change as object as RowChange<Row>),
+        all.hear(change as object as RowChange<Row>),
       );
     }
     channel.on('system', {}, ({extension, status}: {extension?: string; status?: string}) => {
-      if (extension !== 'postgres_changes' || status !== 'ok') return;
-      ready(again);
-      again = true;
+      if (extension === 'postgres_changes' && status === 'ok') all.ready();
     });
     channel.subscribe();
   });
-  useEffect(() => (name ? openChannel(name, {config: {}}, channel => join(channel)) : undefined), [name]);
+  useEffect(() => {
+    if (!name) return;
+    let again = false;
+    const {leave} = listenTo<RowChange<Row>>(name, {config: {}}, (channel, all) => join(channel, all), {
+      hear: change => hear(change),
+      ready() {
+        ready(again);
+        again = true;
+      },
+    });
+    return leave;
+  }, [name]);
 }

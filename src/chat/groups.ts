@@ -71,10 +71,18 @@ export function useGroup(me: string | null, id: string) {
     queryFn: ({signal}) => loadGroup(supabase as Backend, id, signal),
     staleTime: 0,
   });
+  const load = () => reload(groupKey(me, id));
+  // Its founder may leave, and another one follow.
+  useRowFeed(
+    supabase && `group-of-${id}`,
+    [{event: 'UPDATE', table: 'chat_groups', filter: `id=eq.${id}`}],
+    load,
+    load,
+  );
   return {
     data,
     failure: isLoadingError ? (error as unknown as BackendError) : null,
-    reload: () => reload(groupKey(me, id)),
+    reload: load,
   };
 }
 

@@ -1,4 +1,3 @@
-import {router} from 'expo-router';
 import {useEffect} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import Animated, {
@@ -15,6 +14,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
+import {openPage} from '@/kit/openPage';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
 import {useMember} from '@/matches/useMembers';
@@ -59,7 +59,7 @@ export function FriendOnlineToast() {
         style={styles.card}
         onPress={() => {
           dismissArrival();
-          router.push(`/player/${friend.id}`);
+          openPage(`/player/${friend.id}`);
         }}
       >
         <MemberPhoto lime online name={friend.name} url={friend.avatarUrl} size={42} />

@@ -1,7 +1,6 @@
-import type {RealtimeChannel} from '@supabase/supabase-js';
 import {useEffect, useRef, useState} from 'react';
 import {useBlocks} from '@/account/BlocksProvider';
-import {openChannel} from '@/backend/liveChannel';
+import {listenTo} from '@/backend/liveChannel';
 import {useMessages} from './MessagesProvider';
 
 const SHOWN_MS = 3500;
@@ -18,37 +17,41 @@ export function useTypingIndicator(partnerId?: string | null) {
   const {isHidden} = useBlocks();
   const otherId = partnerId && !isHidden(partnerId) ? partnerId : null; // a block silences typing too
   const [otherTyping, setOtherTyping] = useState(false);
-  const channel = useRef<RealtimeChannel | null>(null);
+  const line = useRef<ReturnType<typeof listenTo>>(undefined);
   const lastSent = useRef(0);
 
   useEffect(() => {
     if (!isLive || !myId || !otherId) return;
     let timer: ReturnType<typeof setTimeout>;
     const name = `typing-${[myId, otherId].sort().join('-')}`;
-    const close = openChannel(name, {config: {private: true, broadcast: {self: false}}}, joined => {
-      channel.current = joined;
-      joined.on('broadcast', {event: 'typing'}, ({payload}: {payload: Signal}) => {
-        if (payload.userId !== otherId) return;
-        clearTimeout(timer);
-        setOtherTyping(!payload.stopped);
-        if (!payload.stopped) timer = setTimeout(() => setOtherTyping(false), SHOWN_MS);
-      });
-      joined.subscribe();
-    });
+    line.current = listenTo<Signal>(
+      name,
+      {config: {private: true, broadcast: {self: false}}},
+      (channel, all) => {
+        channel.on('broadcast', {event: 'typing'}, ({payload}: {payload: Signal}) => all.hear(payload));
+        channel.subscribe();
+      },
+      {
+        hear({userId, stopped}) {
+          if (userId !== otherId) return;
+          clearTimeout(timer);
+          setOtherTyping(!stopped);
+          if (!stopped) timer = setTimeout(() => setOtherTyping(false), SHOWN_MS);
+        },
+      },
+    );
     return () => {
       clearTimeout(timer);
       setOtherTyping(false);
-      channel.current = null;
       lastSent.current = 0;
-      close();
+      line.current?.leave();
+      line.current = undefined;
     };
   }, [isLive, myId, otherId]);
 
-  function tell(signal: Omit<Signal, 'userId'> = {}) {
-    if (channel.current?.state !== 'joined') return;
-    const payload = {userId: myId, ...signal};
-    channel.current.send({type: 'broadcast', event: 'typing', payload});
-  }
+  const tell = (signal: Omit<Signal, 'userId'> = {}) =>
+    line.current?.send({type: 'broadcast', event: 'typing', payload: {userId: myId, ...signal}});
+
   function stopTyping() {
     lastSent.current = 0;
     tell({stopped: true});

@@ -35,7 +35,7 @@ create index chat_group_messages_newest_idx on public.chat_group_messages (group
 create index chat_group_messages_user_id_idx on public.chat_group_messages (user_id, created_at);
 alter table public.chat_group_messages enable row level security;
 grant select (id, group_id, user_id, body, created_at) on public.chat_group_messages to authenticated;
-alter publication supabase_realtime add table public.chat_group_messages;
+alter publication supabase_realtime add table public.chat_groups, public.chat_group_messages;
 
 -- Members listen to all groups at once: these rules alone decide what reaches them.
 create function private.my_group_ids() returns setof uuid
