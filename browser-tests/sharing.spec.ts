@@ -38,6 +38,25 @@ test('a district finds its hour by a poll, and the poll becomes a match with its
   await expect
     .poll(async () => (await elif.request.get(opened, {headers})).json())
     .toEqual([{post: {district: 'Kadıköy', match_time: '20:00'}}]);
+
+  // A late answer moves nobody who has gone on; the page that it was about closes when they return.
+  await elif.reload();
+  let answer = () => {};
+  const deleted = elif.waitForResponse(/delete_match_poll/);
+  await elif.route(/delete_match_poll/, async route => {
+    await new Promise<void>(resolve => {
+      answer = resolve;
+    });
+    await route.continue();
+  });
+  await elif.getByRole('button', {name: 'Anketi sil'}).click();
+  await elif.getByRole('button', {name: 'Sil', exact: true}).click();
+  await elif.getByRole('button', {name: /Kortu ben ayarlıyorum/}).click();
+  await expect(elif.getByRole('heading', {name: 'Kerem Aksoy'})).toBeVisible();
+  answer();
+  await deleted;
+  await elif.getByRole('button', {name: 'Geri', exact: true}).click();
+  await expect(elif).toHaveURL(/\/$/);
 });
 
 test('a member says who wins, earns a point once, and sees what others expect', async ({browser}) => {

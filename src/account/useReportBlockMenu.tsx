@@ -1,6 +1,7 @@
 import {type ReactNode, useState} from 'react';
 import {ask} from '@/kit/ask';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useBlocks} from './BlocksProvider';
 import {ReportModal, type ReportTarget} from './ReportModal';
 
@@ -14,6 +15,7 @@ export function useReportBlockMenu(
 ): {open: () => void; modal: ReactNode} {
   const {block, unblock, iBlocked} = useBlocks();
   const [isReporting, setIsReporting] = useState(false);
+  const onceInFront = useOnceInFront();
   if (!target) return {open: () => {}, modal: null};
   const {id, name} = target;
 
@@ -27,7 +29,7 @@ export function useReportBlockMenu(
       'Engellendi',
       `${name} artık sana mesaj atamaz; birbirinizi listelerde görmeyeceksiniz. Engeli Profil sekmesindeki menüden, Engellenen kullanıcılar'dan kaldırabilirsin.`,
     );
-    afterBlock?.();
+    if (afterBlock) onceInFront(afterBlock);
   }
 
   const askToBlock = () =>

@@ -15,6 +15,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useMatches} from '@/matches/MatchesProvider';
 
 /** Asks a player of a settled roster whether they agree to leave it. */
@@ -55,6 +56,7 @@ interface Props {
 
 function RosterRequest({id, request, onRefused}: Props) {
   const answerRosterRequest = useMatches(state => state.server.answerRosterRequest);
+  const onceInFront = useOnceInFront();
   const [answering, setAnswering] = useState<'yes' | 'no' | null>(null);
 
   async function respond(accept: boolean) {
@@ -66,8 +68,10 @@ function RosterRequest({id, request, onRefused}: Props) {
       return onRefused();
     }
     const leave = [{text: 'Tamam', onPress: () => goBack('/matches')}];
-    if (accept) showAlert('Maçtan çıktın', 'Kadrodan çıkarıldın; ceza ya da puan kaybı yok.', leave);
-    else showAlert('Maçta kalıyorsun', 'Kort sahibine haber verildi.', leave);
+    onceInFront(() => {
+      if (accept) showAlert('Maçtan çıktın', 'Kadrodan çıkarıldın; ceza ya da puan kaybı yok.', leave);
+      else showAlert('Maçta kalıyorsun', 'Kort sahibine haber verildi.', leave);
+    });
   }
 
   return (

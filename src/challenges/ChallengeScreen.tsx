@@ -11,6 +11,7 @@ import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
 import {Unavailable} from '@/kit/Unavailable';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {ChallengeFields} from './ChallengeFields';
 import {type NewChallenge, type Opponent, sendChallenge, useOpponent} from './challenges';
 import {VersusCard} from './VersusCard';
@@ -49,13 +50,16 @@ export function Bolt() {
 }
 
 function Form({opponent: {player}}: {opponent: Opponent}) {
+  const onceInFront = useOnceInFront();
   async function send(challenge: Omit<NewChallenge, 'to'>) {
     const {error} = await sendChallenge({...challenge, to: player.id});
     if (error) return showAlert('Gönderilemedi', error);
-    showAlert(
-      'Meydan okuma gönderildi!',
-      `${player.full_name} 48 saat içinde bir zaman seçip kabul eder ya da reddeder. Cevap gelince bildirim alacaksın.`,
-      [{text: 'Tamam', onPress: () => router.replace('/challenges')}],
+    onceInFront(() =>
+      showAlert(
+        'Meydan okuma gönderildi!',
+        `${player.full_name} 48 saat içinde bir zaman seçip kabul eder ya da reddeder. Cevap gelince bildirim alacaksın.`,
+        [{text: 'Tamam', onPress: () => router.replace('/challenges')}],
+      ),
     );
   }
   return <ChallengeFields onSend={send} />;

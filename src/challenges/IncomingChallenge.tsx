@@ -12,6 +12,7 @@ import {Pressable} from '@/kit/Pressable';
 import {plainCardStyles} from '@/kit/plainCardStyles';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CHALLENGE_BONUS, projectElo} from '@/matches/projectElo';
 import {type Challenge, formatSlot, respondChallenge} from './challenges';
 
@@ -20,6 +21,7 @@ export function IncomingChallenge({challenge}: {challenge: Challenge}) {
   const {id, challenger_id, challenger, challenged, slots, venue} = challenge;
   const {refreshProfile} = useAuth();
   const [chosen, setChosen] = useState<number | null>(null);
+  const onceInFront = useOnceInFront();
   const [busy, setBusy] = useState(false);
   const stakes = challenger && challenged && projectElo(challenged.points, [], [challenger.points]);
 
@@ -35,10 +37,12 @@ export function IncomingChallenge({challenge}: {challenge: Challenge}) {
     const error = await answer(true, chosen + 1);
     if (error) return showAlert('Kabul edilemedi', error);
     refreshProfile();
-    showAlert(
-      'Meydan okuma kabul edildi!',
-      `Maç ${formatSlot(moment)}, ${venue}. Maçlar sekmesinde görünür; maçtan sonra skoru girin.`,
-      [{text: 'Tamam'}, {text: 'Maçlara git', onPress: () => openTab('/matches')}],
+    onceInFront(() =>
+      showAlert(
+        'Meydan okuma kabul edildi!',
+        `Maç ${formatSlot(moment)}, ${venue}. Maçlar sekmesinde görünür; maçtan sonra skoru girin.`,
+        [{text: 'Tamam'}, {text: 'Maçlara git', onPress: () => openTab('/matches')}],
+      ),
     );
   }
   async function decline() {

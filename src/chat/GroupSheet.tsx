@@ -4,6 +4,7 @@ import {pickSquarePhoto} from '@/account/photos';
 import {uploadPostPhoto} from '@/account/uploadPhoto';
 import {useMemberId} from '@/account/useMemberId';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {ChatSheet} from './ChatSheet';
 import {GroupFriends} from './GroupFriends';
 import {GroupMenu} from './GroupMenu';
@@ -28,6 +29,7 @@ export function GroupSheet({visible, page, onPage, onClose, group, members, onCh
   const me = useMemberId();
   const [photoBusy, setPhotoBusy] = useState(false);
   const {id} = group;
+  const onceInFront = useOnceInFront();
 
   /** Resolves to whether it went through; otherwise the member has been told why. */
   async function change(write: Parameters<typeof changeGroup>[0]): Promise<boolean> {
@@ -56,7 +58,7 @@ export function GroupSheet({visible, page, onPage, onClose, group, members, onCh
     const refusal = await changeGroup(backend => backend.rpc('leave_chat_group', {p_group: id}));
     if (refusal) return showAlert('Hata', refusal);
     onClose();
-    router.replace('/messages');
+    onceInFront(() => router.replace('/messages'));
   }
 
   return (

@@ -15,6 +15,7 @@ import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useMembers} from '@/matches/useMembers';
 import {useFriends} from '@/social/FriendsProvider';
 import {groupErrorText, LONGEST_GROUP_NAME} from './groups';
@@ -29,6 +30,7 @@ export function NewGroupScreen() {
   const [name, setName] = useState('');
   const [chosen, setChosen] = useState<string[]>([]);
   const [busy, setBusy] = useState(false);
+  const onceInFront = useOnceInFront();
 
   const friends = friendIds
     .map(id => ({id, name: findMember(id)?.name ?? '', url: findMember(id)?.avatarUrl ?? null}))
@@ -45,7 +47,7 @@ export function NewGroupScreen() {
     const {data: id, error} = await supabase.rpc('create_chat_group', {p_name: name.trim(), p_members: chosen});
     setBusy(false);
     if (error) showAlert('Grup kurulamadı', groupErrorText(error));
-    else router.replace(`/messages/group/${id}`);
+    else onceInFront(() => router.replace(`/messages/group/${id}`));
   }
 
   return (
@@ -90,10 +92,9 @@ export function NewGroupScreen() {
             {`ARKADAŞLARIN ${chosen.length ? `· ${chosen.length} seçildi` : ''}`}
           </Text>
           <Text style={styles.note}>Gruba sadece arkadaşlarını ekleyebilirsin.</Text>
-          {!supabase && <Notice icon="people-outline" title="Grup kurmak için giriş yapmalısın." />}
           {supabase && load === 'pending' && <Loading />}
           {load === 'error' && <LoadFailed message="Arkadaşların yüklenemedi." onRetry={refresh} />}
-          {load === 'success' && !friends.length && (
+          {(!supabase || load === 'success') && !friends.length && (
             <Notice
               icon="people-outline"
               title="Henüz arkadaşın yok. Önce oyuncuları arkadaş olarak ekle."

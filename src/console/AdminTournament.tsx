@@ -14,6 +14,7 @@ import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {conditionsText} from '@/tournaments/eligibility';
 import {formatDateTime} from '@/tournaments/localDateTime';
@@ -139,10 +140,11 @@ function DrawCard({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
   const {write, busy} = useWrites();
   const {id, format} = tournament;
   const count = (status: string) => entries.filter(entry => entry.status === status).length;
+  const onceInFront = useOnceInFront();
   const [confirmed, unpaid, waiting] = [count('confirmed'), count('pending_payment'), count('waitlist')];
   async function start() {
     if (await write('draw', {title: 'İşlem yapılamadı'}, () => adminStartDraw(id))) {
-      router.push(`/tournament/draw/${id}`);
+      onceInFront(() => router.push(`/tournament/draw/${id}`));
     }
   }
   function askToStart() {

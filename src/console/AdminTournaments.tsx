@@ -14,6 +14,7 @@ import type {Backend} from '@/admin/useWrites';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {formatDateTime} from '@/tournaments/localDateTime';
 import {FORMAT_LABEL, feeText} from '@/tournaments/tournamentLabels';
@@ -48,6 +49,7 @@ export function AdminTournaments() {
   const tournaments = useRead(['tournaments'], readTournaments);
   const requests = useRead(['tournament-requests'], async () => ({data: await fetchAllRequests(), error: null}));
   const [opening, setOpening] = useState(false);
+  const onceInFront = useOnceInFront();
   const [withDecided, setWithDecided] = useState(false);
   const {control} = usePullRefresh({tint: A.accent});
   const pending = requests.data?.filter(({status}) => status === 'pending');
@@ -60,7 +62,7 @@ export function AdminTournaments() {
           onCancel={() => setOpening(false)}
           onSaved={({id}) => {
             setOpening(false);
-            manage(id);
+            onceInFront(() => manage(id));
           }}
         />
       ) : (

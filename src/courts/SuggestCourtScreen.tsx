@@ -7,12 +7,14 @@ import {FormScroll} from '@/kit/FormScroll';
 import {goBack} from '@/kit/goBack';
 import {PageHeader} from '@/kit/PageHeader';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CourtForm} from './CourtForm';
 import {type CourtFormValues, suggestCourt} from './courts';
 
 /** Where a member adds a court to the directory, for the operators to look at. */
 export function SuggestCourtScreen() {
   const {profile} = useAuth();
+  const onceInFront = useOnceInFront();
   const [busy, setBusy] = useState(false);
 
   async function send(values: CourtFormValues) {
@@ -20,9 +22,11 @@ export function SuggestCourtScreen() {
     const {error} = await suggestCourt(values);
     setBusy(false);
     if (error) return showAlert('Gönderilemedi', error);
-    showAlert('Teşekkürler!', 'Önerin yöneticiye gitti. Onaylanınca kort rehberine eklenir ve bildirim alırsın.', [
-      {text: 'Tamam', onPress: () => goBack('/courts')},
-    ]);
+    onceInFront(() =>
+      showAlert('Teşekkürler!', 'Önerin yöneticiye gitti. Onaylanınca kort rehberine eklenir ve bildirim alırsın.', [
+        {text: 'Tamam', onPress: () => goBack('/courts')},
+      ]),
+    );
   }
 
   return (

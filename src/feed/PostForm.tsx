@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, Text, TextInput, View} from 'react-native';
+import {Platform, StyleSheet, Text, TextInput, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {lostPostPhoto, pickPostPhoto, takePostPhoto} from '@/account/photos';
 import {useMemberId} from '@/account/useMemberId';
@@ -12,6 +12,7 @@ import {Loading} from '@/kit/Loading';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {showAlert} from '@/kit/showAlert';
 import {useLeftBehind} from '@/kit/useLeftBehind';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormRow} from './FormRow';
 import {createFeedPost, LONGEST_POST, updateFeedPost} from './feedPosts';
 import {PostFormHeader} from './PostFormHeader';
@@ -31,6 +32,7 @@ const CAMERA_DELAY_MS = 350;
 export function PostForm({post, camera = false}: Props) {
   const {profile} = useAuth();
   const me = useMemberId();
+  const onceInFront = useOnceInFront();
   const {found, isOpen, leave} = useLeftBehind<{text: string; photo: string | null; tags: string[]}>(
     `post ${post?.id} ${me}`,
   );
@@ -71,7 +73,7 @@ export function PostForm({post, camera = false}: Props) {
   const begin = useEffectEvent(async () => {
     const lost = post ? null : await lostPostPhoto(me).catch(() => null);
     if (lost) setPhoto(chosen => chosen ?? lost);
-    else if (camera) takePhoto();
+    else if (camera && Platform.OS !== 'web') takePhoto(); // a browser opens its file chooser at a tap only
   });
   useEffect(() => {
     const timer = setTimeout(() => begin(), CAMERA_DELAY_MS);
@@ -95,7 +97,7 @@ export function PostForm({post, camera = false}: Props) {
     }
     setSaving(false);
     if (result.error) setError(result.error);
-    else goBack();
+    else onceInFront(() => goBack());
   }
 
   return (

@@ -13,6 +13,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {TopFade} from '@/kit/TopFade';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useToEnd} from '@/kit/useToEnd';
 import {CommentRow} from './CommentRow';
 import {LONGEST_COMMENT, type Thread, useComments} from './comments';
@@ -47,10 +48,11 @@ export function PostScreen() {
 function PostWithComments({post, me}: {post: FeedPost; me: string}) {
   const {comments, failed, reload, add, remove, togglePin, toggleLike: likeComment} = useComments(post.id, me);
   const {scrolled, toEnd} = useToEnd();
+  const onceInFront = useOnceInFront();
 
   async function removePost({id}: FeedPost) {
     const {deleted} = await deletePost(id);
-    if (deleted) goBack();
+    if (deleted) onceInFront(() => goBack());
   }
   return (
     <KeyboardRoom style={styles.body}>

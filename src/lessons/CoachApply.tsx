@@ -12,6 +12,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {askForAccount} from './askForAccount';
 import {CoachBadge, useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
@@ -111,6 +112,7 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
   const [years, setYears] = useState(3);
   const [certificate, setCertificate] = useState('');
   const [bio, setBio] = useState('');
+  const onceInFront = useOnceInFront();
   const [busy, setBusy] = useState(false);
 
   async function send() {
@@ -128,10 +130,12 @@ function ApplicationForm({earlier}: {earlier: CoachApplication | null}) {
     });
     setBusy(false);
     if (error) return showAlert('Başvuru gönderilemedi', error);
-    showAlert(
-      'Başvurun alındı',
-      "PELTO ekibi inceleyip PELTO SUPPORT'tan dönüş yapacak. Gerekirse belge ya da referans isteyebiliriz.",
-      [{text: 'Tamam', onPress: () => goBack('/pelto-lesson')}],
+    onceInFront(() =>
+      showAlert(
+        'Başvurun alındı',
+        "PELTO ekibi inceleyip PELTO SUPPORT'tan dönüş yapacak. Gerekirse belge ya da referans isteyebiliriz.",
+        [{text: 'Tamam', onPress: () => goBack('/pelto-lesson')}],
+      ),
     );
   }
 

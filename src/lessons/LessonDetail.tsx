@@ -13,6 +13,7 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {Unavailable} from '@/kit/Unavailable';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CoachBadge} from './CoachBadge';
 import {lessonPlace} from './LessonCard';
 import {LessonPage} from './LessonPage';
@@ -119,12 +120,13 @@ function Row({icon, label, value}: {icon: IconName; label: string; value: string
 
 function OwnerActions({id}: {id: string}) {
   const [busy, setBusy] = useState(false);
+  const onceInFront = useOnceInFront();
   async function remove() {
     setBusy(true);
     const {error} = await closeLesson(id);
     setBusy(false);
     if (error) showAlert('Olmadı', error);
-    else goBack('/pelto-lesson');
+    else onceInFront(() => goBack('/pelto-lesson'));
   }
   return (
     <>

@@ -9,6 +9,7 @@ import {goBack} from '@/kit/goBack';
 import {Notice} from '@/kit/Notice';
 import {showAlert} from '@/kit/showAlert';
 import {Unavailable} from '@/kit/Unavailable';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {askForAccount} from './askForAccount';
 import {useCoachQuery} from './CoachBadge';
 import {Label} from './Label';
@@ -75,6 +76,7 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
   }));
   const city = form.city ?? profile?.city ?? '';
   const district = form.district ?? profile?.district ?? '';
+  const onceInFront = useOnceInFront();
   const [busy, setBusy] = useState(false);
   const change = (part: Partial<typeof form>) => setForm(known => ({...known, ...part}));
 
@@ -94,10 +96,12 @@ function LessonForm({lesson}: {lesson: CoachListing | undefined}) {
     const {error} = await saveLesson(typed, lesson?.id);
     setBusy(false);
     if (error) return showAlert('İlan kaydedilemedi', error);
-    showAlert(
-      lesson ? 'İlan güncellendi' : 'İlanın yayında',
-      'Öğrenciler Ders al bölümünde ilanını görüp sana mesaj atabilir.',
-      [{text: 'Tamam', onPress: () => goBack('/pelto-lesson')}],
+    onceInFront(() =>
+      showAlert(
+        lesson ? 'İlan güncellendi' : 'İlanın yayında',
+        'Öğrenciler Ders al bölümünde ilanını görüp sana mesaj atabilir.',
+        [{text: 'Tamam', onPress: () => goBack('/pelto-lesson')}],
+      ),
     );
   }
 

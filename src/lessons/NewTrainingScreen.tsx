@@ -18,6 +18,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {SwitchRow} from '@/kit/SwitchRow';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useIsCoach} from './CoachBadge';
 import {type BandMode, bandOf, HOURS_AHEAD, newForm, type TrainingForm, trainingOf} from './trainingForm';
 import {createTraining, TRAINING_KINDS} from './trainings';
@@ -48,6 +49,7 @@ function Form({me}: {me: string}) {
   const [opened] = useState(() => new Date(serverNow()));
   const [form, setForm] = useState(newForm);
   const [busy, setBusy] = useState(false);
+  const onceInFront = useOnceInFront();
   const change = (part: Partial<TrainingForm>) => setForm(known => ({...known, ...part}));
 
   async function submit() {
@@ -56,7 +58,7 @@ function Form({me}: {me: string}) {
     setBusy(true);
     const {id, error} = await createTraining(checked.training);
     setBusy(false);
-    if (id) router.replace(`/training/${id}`);
+    if (id) onceInFront(() => router.replace(`/training/${id}`));
     else showAlert('İlan açılamadı', error ?? 'Tekrar dene.');
   }
 

@@ -11,6 +11,7 @@ import {LimePill} from '@/kit/LimePill';
 import {P} from '@/kit/P';
 import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import type {Training} from './lessonRecords';
 import {cancelTraining, hasJoined, joinTraining, leaveTraining, levelProblem, placesLeft} from './trainings';
 
@@ -19,13 +20,14 @@ export function TrainingActions({training}: {training: Training}) {
   const me = useMemberId();
   const {profile} = useAuth();
   const [busy, setBusy] = useState(false);
+  const onceInFront = useOnceInFront();
 
   async function run(write: (id: string) => Outcome, success: string) {
     setBusy(true);
     const {error} = await write(training.id);
     setBusy(false);
     if (error) return showAlert('Olmadı', error);
-    showAlert(success);
+    onceInFront(() => showAlert(success));
     queryClient.invalidateQueries({queryKey: ['trainings']});
   }
   const write = () => router.push(`/messages/${training.owner_id}`);

@@ -1,6 +1,7 @@
 import {router, useLocalSearchParams} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
+import {inServerTime} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -31,7 +32,7 @@ export function TrainingScreen() {
       <PageHeader title="Antrenman" parent="/pelto-training" />
       {training ? (
         <ScrollView refreshControl={control} contentContainerStyle={column}>
-          <Details training={training} started={Date.parse(training.starts_at) <= dataUpdatedAt} />
+          <Details training={training} started={Date.parse(training.starts_at) <= inServerTime(dataUpdatedAt)} />
         </ScrollView>
       ) : error ? (
         <Unavailable error={error} icon="barbell-outline" onRetry={refetch} />

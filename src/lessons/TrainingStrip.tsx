@@ -1,6 +1,7 @@
 import {router} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
+import {inServerTime} from '@/backend/serverTime';
 import type {Place} from '@/kit/areaScope';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
@@ -16,7 +17,8 @@ import {formatWhen, hasJoined, kindOf, placesLeft, useTrainings} from './trainin
 export function TrainingStrip({inArea}: {inArea: (place: Place) => boolean}) {
   const me = useMemberId();
   const {data, dataUpdatedAt} = useTrainings();
-  const coming = data?.filter(training => Date.parse(training.starts_at) > dataUpdatedAt && inArea(training)) ?? [];
+  const loadedAt = inServerTime(dataUpdatedAt);
+  const coming = data?.filter(training => Date.parse(training.starts_at) > loadedAt && inArea(training)) ?? [];
   if (!coming.length) return null;
   return (
     <View style={styles.strip}>

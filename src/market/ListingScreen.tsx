@@ -18,6 +18,7 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {Tags} from '@/kit/Tags';
 import {useClearEnd} from '@/kit/useClearEnd';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {
   CATEGORIES,
   CONDITIONS,
@@ -135,6 +136,7 @@ function Listing({listing, mine}: {listing: MarketListing; mine: boolean}) {
 }
 
 function SellerActions({id, sold}: {id: string; sold: boolean}) {
+  const onceInFront = useOnceInFront();
   async function mark() {
     const {error} = await markListingSold(id, !sold);
     if (error) showAlert('Olmadı', error);
@@ -142,7 +144,7 @@ function SellerActions({id, sold}: {id: string; sold: boolean}) {
   async function remove() {
     const {error} = await deleteListing(id);
     if (error) showAlert('Silinemedi', error);
-    else goBack('/market');
+    else onceInFront(() => goBack('/market'));
   }
   return (
     <>

@@ -1,5 +1,5 @@
 import {Image} from 'expo-image';
-import {router} from 'expo-router';
+import {router, useNavigation} from 'expo-router';
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
@@ -14,6 +14,8 @@ import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
+import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CATEGORIES, CONDITIONS, createListing, type NewMarketListing} from './market';
 
 type Category = NewMarketListing['category'];
@@ -33,6 +35,8 @@ export function NewListingScreen() {
   const [description, setDescription] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
+  const onceInFront = useOnceInFront();
+  const {isFocused} = useNavigation();
 
   async function pick() {
     const picked = await pickSquarePhoto().catch(() => setError('Fotoğraf seçilemedi.'));
@@ -51,8 +55,10 @@ export function NewListingScreen() {
     const listing = {title, description, price: Number(price), category, condition, city, district};
     const result = await createListing(me, listing, photo);
     setBusy(false);
-    if (result.id) router.replace(`/market/${result.id}`);
-    else setError(result.error ?? 'İlan yayınlanamadı.');
+    if (result.id) return onceInFront(() => router.replace(`/market/${result.id}`));
+    const failure = result.error ?? 'İlan yayınlanamadı.';
+    if (isFocused()) setError(failure);
+    else showAlert('İlan ver', failure);
   }
 
   const place = profile?.district ? [profile.district, profile.city].filter(Boolean).join(', ') : 'profilindeki semt';

@@ -22,6 +22,7 @@ import {GlassSegment} from '@/kit/GlassSegment';
 import {LimePill} from '@/kit/LimePill';
 import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useMatches} from '@/matches/MatchesProvider';
 import {createMatchPoll} from './matchPolls';
 import {PollHours} from './PollHours';
@@ -45,6 +46,7 @@ export function NewPollScreen() {
   const [hours, setHours] = useState<number | null>(24);
   const [sending, setSending] = useState(false);
   const facilities = facilitiesIn(region);
+  const onceInFront = useOnceInFront();
 
   function chooseFacility(name: string) {
     setOwnVenue(false);
@@ -69,15 +71,17 @@ export function NewPollScreen() {
     const {id, error} = await createMatchPoll({...poll, city, hours});
     setSending(false);
     if (error || !id) return showAlert('Anket açılamadı', error || 'Tekrar dene.');
-    router.replace(`/poll/${id}`);
-    showAlert(
-      'Anketin açıldı',
-      `${district} semtindeki oyunculara bildirim gitti. WhatsApp'ta da paylaşırsan daha çok oy gelir.`,
-      [
-        {text: 'Sonra', style: 'cancel'},
-        {text: "WhatsApp'ta paylaş", onPress: () => void sharePollWhatsApp({...poll, id}).catch(() => {})},
-      ],
-    );
+    onceInFront(() => {
+      router.replace(`/poll/${id}`);
+      showAlert(
+        'Anketin açıldı',
+        `${district} semtindeki oyunculara bildirim gitti. WhatsApp'ta da paylaşırsan daha çok oy gelir.`,
+        [
+          {text: 'Sonra', style: 'cancel'},
+          {text: "WhatsApp'ta paylaş", onPress: () => void sharePollWhatsApp({...poll, id}).catch(() => {})},
+        ],
+      );
+    });
   }
 
   return (

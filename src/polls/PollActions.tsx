@@ -6,12 +6,14 @@ import {goBack} from '@/kit/goBack';
 import {Ic, type IconName} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {deleteMatchPoll, togglePollLike} from './matchPolls';
 import type {MatchPoll} from './pollRules';
 import {sharePollWhatsApp} from './sharePoll';
 
 /** What a member does with a whole poll: like it, share it, and delete their own. */
 export function PollActions({poll, commentCount, isOwner}: {poll: MatchPoll; commentCount: number; isOwner: boolean}) {
+  const onceInFront = useOnceInFront();
   async function like() {
     const {error} = await togglePollLike(poll);
     if (error) showAlert('Beğeni', error);
@@ -19,7 +21,7 @@ export function PollActions({poll, commentCount, isOwner}: {poll: MatchPoll; com
   async function remove() {
     const {error} = await deleteMatchPoll(poll.id);
     if (error) showAlert('Silinemedi', error);
-    else goBack();
+    else onceInFront(() => goBack());
   }
   const askRemove = () =>
     ask(

@@ -7,6 +7,7 @@ import {color} from '@/kit/color';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {useMatchPoll} from './matchPolls';
 import {OpenPoll} from './OpenPoll';
 import {usePollComments} from './pollComments';
@@ -19,7 +20,8 @@ export function PollScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
   const {session, profile} = useAuth();
   const {poll, failed, reload} = useMatchPoll(id, session?.user.id ?? null);
-  const {data: comments = NO_COMMENTS} = usePollComments(id);
+  const {data: comments = NO_COMMENTS, refetch} = usePollComments(id);
+  useFocusReload(refetch);
   const me: PollVoter = {
     id: session?.user.id ?? 'demo-me',
     name: profile?.full_name || 'Sen',

@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {reload} from '@/backend/reload';
 import {serverNow} from '@/backend/serverTime';
 import {demoComments} from './demoPolls';
 import {changePoll, isSample, personOf, sentence} from './matchPolls';
@@ -11,7 +12,7 @@ const commentsKey = (pollId: string) => ['poll-comments', pollId];
 
 /** The newest 200, the oldest of them first. */
 async function fetchPollComments(pollId: string, signal: AbortSignal): Promise<PollComment[]> {
-  if (!supabase || isSample(pollId)) return demoComments();
+  if (!supabase || isSample(pollId)) return queryClient.getQueryData(commentsKey(pollId)) ?? demoComments();
   const {data, error} = await supabase
     .from('match_poll_comments')
     .select('id, user_id, body, created_at, author:profiles!match_poll_comments_user_id_fkey(full_name, avatar_url)')
@@ -44,6 +45,7 @@ export async function addPollComment(pollId: string, me: PollVoter, body: string
   const {id: userId, name, avatar} = me;
   const added = {id, userId, name, avatar, body, createdAt: new Date(serverNow()).toISOString()};
   changeComments(pollId, 1, comments => [...comments, added]);
+  reload(commentsKey(pollId)); // a load under way may have looked before
   return {error: null};
 }
 

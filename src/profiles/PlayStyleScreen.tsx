@@ -1,4 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
+import {useNavigation} from 'expo-router';
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -12,7 +13,9 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
+import {showAlert} from '@/kit/showAlert';
 import {TopFade} from '@/kit/TopFade';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
 import {notifyPlayStyleChanged} from './usePlayStyle';
 
@@ -44,6 +47,8 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
   const [style, setStyle] = useState<PlayStyle>({...stored, play_times: stored.play_times ?? []});
   const [saving, setSaving] = useState(false);
   const [error, setError] = useState<string | null>(null);
+  const onceInFront = useOnceInFront();
+  const {isFocused} = useNavigation();
   const change = (changed: Partial<PlayStyle>) => setStyle({...style, ...changed});
 
   async function save() {
@@ -51,9 +56,9 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
     setError(null);
     const saved = await savePlayStyle(memberId, style);
     setSaving(false);
-    if (saved.error) return setError(saved.error);
+    if (saved.error) return isFocused() ? setError(saved.error) : showAlert('Oyun tarzım', saved.error);
     notifyPlayStyleChanged();
-    goBack('/profile');
+    onceInFront(() => goBack('/profile'));
   }
   return (
     <View style={styles.body}>

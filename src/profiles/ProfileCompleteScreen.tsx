@@ -1,3 +1,4 @@
+import {useNavigation} from 'expo-router';
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
@@ -9,6 +10,8 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Pressable} from '@/kit/Pressable';
+import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
 import {notifyPlayStyleChanged} from './usePlayStyle';
 
@@ -28,6 +31,8 @@ export function ProfileCompleteScreen() {
   const [style, setStyle] = useState<PlayStyle>({level: null, play_format: null, play_times: []});
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
+  const onceInFront = useOnceInFront();
+  const {isFocused} = useNavigation();
 
   function answer(changed: Partial<PlayStyle>) {
     setStyle({...style, ...changed});
@@ -50,9 +55,9 @@ export function ProfileCompleteScreen() {
     setError(null);
     const saved = await savePlayStyle(memberId, style);
     setBusy(false);
-    if (saved.error) return setError(saved.error);
+    if (saved.error) return isFocused() ? setError(saved.error) : showAlert('Oyun tarzın', saved.error);
     notifyPlayStyleChanged();
-    leave();
+    onceInFront(leave);
   }
 
   const pages: Page[] = [

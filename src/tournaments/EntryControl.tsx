@@ -9,6 +9,7 @@ import {Ic} from '@/kit/Ic';
 import {P} from '@/kit/P';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {Banner} from './Banner';
 import {eligibilityProblem} from './eligibility';
 import {PartnerPicker} from './PartnerPicker';
@@ -33,6 +34,7 @@ function EnterButton({tournament, taken}: {tournament: Tournament; taken: number
   const {enabled, session, profile} = useAuth();
   const [busy, setBusy] = useState(false);
   const [picking, setPicking] = useState(false);
+  const onceInFront = useOnceInFront();
   const {id, title, fee, capacity} = tournament;
   const pairs = isPairs(tournament);
 
@@ -41,7 +43,7 @@ function EnterButton({tournament, taken}: {tournament: Tournament; taken: number
     const {data, error} = await joinTournament(id, partnerId);
     setBusy(false);
     if (error) return showAlert('Kayıt yapılamadı', error);
-    showAlert(...answerTo(data, tournament));
+    onceInFront(() => showAlert(...answerTo(data, tournament)));
   }
 
   function press() {

@@ -16,6 +16,7 @@ import {Strip} from '@/kit/Strip';
 import {CELL_WIDTH, StripCell} from '@/kit/StripCell';
 import {showAlert} from '@/kit/showAlert';
 import {useCloseThen} from '@/kit/useCloseThen';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {scheduleTournamentMatch} from './tournamentOperations';
 import type {TournamentOpponentRow} from './tournamentRecords';
 
@@ -36,6 +37,7 @@ export function ScheduleSheet({open, opponent, onClose}: Props) {
   const [moment, setMoment] = useState<ComingMoment>({day: 1, time: '19:00'});
   const [busy, setBusy] = useState(false);
   const {closeThen, onDismiss} = useCloseThen(onClose);
+  const onceInFront = useOnceInFront();
 
   async function save(at: Date, venue: string) {
     if (!opponent) return;
@@ -45,10 +47,12 @@ export function ScheduleSheet({open, opponent, onClose}: Props) {
     setBusy(false);
     if (error) return showAlert('Maç kurulamadı', error);
     closeThen(() =>
-      showAlert('Maç kuruldu', `${opp_name} ile maçın Maçlar sekmesinde. Rakibine bildirim gitti.`, [
-        {text: 'Tamam'},
-        {text: 'Maçlara git', onPress: () => openTab('/matches')},
-      ]),
+      onceInFront(() =>
+        showAlert('Maç kuruldu', `${opp_name} ile maçın Maçlar sekmesinde. Rakibine bildirim gitti.`, [
+          {text: 'Tamam'},
+          {text: 'Maçlara git', onPress: () => openTab('/matches')},
+        ]),
+      ),
     );
   }
   return (

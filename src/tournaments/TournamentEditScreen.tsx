@@ -15,6 +15,7 @@ import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
 import {Unavailable} from '@/kit/Unavailable';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {DaysField, InfoFields} from './InfoFields';
 import type {TournamentDraft} from './tournamentForm';
 import {ownerSaveTournament} from './tournamentOperations';
@@ -43,8 +44,10 @@ export function TournamentEditScreen() {
 function Editor({tournament}: {tournament: Tournament}) {
   const {draft, change, busy, drawn, submit} = useTournamentForm(tournament);
   const {id, format} = tournament;
+  const onceInFront = useOnceInFront();
   async function save() {
-    if (await submit(settings => ownerSaveTournament(id, settings))) goBack(`/tournament/${id}`);
+    const saved = await submit(settings => ownerSaveTournament(id, settings));
+    if (saved) onceInFront(() => goBack(`/tournament/${id}`));
   }
   return (
     <View style={styles.page}>

@@ -20,6 +20,7 @@ import {SmallButton} from '@/kit/SmallButton';
 import {showAlert} from '@/kit/showAlert';
 import {upper} from '@/kit/upper';
 import {useFocusReload} from '@/kit/useFocusReload';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {numberIn} from './tournamentForm';
 import {
   REQUEST_FORMAT_LABEL,
@@ -112,6 +113,7 @@ function RequestForm({earlier}: {earlier: TournamentRequest[]}) {
   const [typedDistrict, setDistrict] = useState<string>();
   const city = typedCity ?? profile?.city ?? '';
   const district = typedDistrict ?? profile?.district ?? '';
+  const onceInFront = useOnceInFront();
   const [busy, setBusy] = useState(false);
   const capacity = numberIn(form.capacity) ?? 0;
   const fee = (form.paid && numberIn(form.fee)) || 0;
@@ -144,10 +146,12 @@ function RequestForm({earlier}: {earlier: TournamentRequest[]}) {
     });
     setBusy(false);
     if (error) return showAlert('Başvuru gönderilemedi', error);
-    showAlert(
-      'Başvurun alındı',
-      "PELTO ekibi başvurunu inceleyip PELTO SUPPORT üzerinden sana yazacak. Onaylanırsa turnuvan PELTO'da açılır.",
-      [{text: 'Tamam', onPress: () => goBack('/pelto-tournament')}],
+    onceInFront(() =>
+      showAlert(
+        'Başvurun alındı',
+        "PELTO ekibi başvurunu inceleyip PELTO SUPPORT üzerinden sana yazacak. Onaylanırsa turnuvan PELTO'da açılır.",
+        [{text: 'Tamam', onPress: () => goBack('/pelto-tournament')}],
+      ),
     );
   }
   const decided = earlier.find(({status}) => status !== 'withdrawn');
