@@ -21,7 +21,10 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await viewer.getByLabel('Melis adlı oyuncuya yanıt ver').fill('Kaç kilo gerdin?');
   await viewer.getByRole('button', {name: 'Yanıtı gönder'}).click();
   await expect(viewer.getByText("Melis yanıtını Mesajlar'da görecek.")).toBeVisible();
+  await viewer.getByRole('button', {name: 'Tamam'}).click();
+  await viewer.getByRole('button', {name: /^Melis Duman \d/}).click();
 
+  await expect(viewer.getByRole('heading', {name: 'Melis Duman'})).toBeVisible();
   await author.goto('/'); // the story has run on meanwhile
   await author.getByRole('button', {name: 'Hikâyeni gör'}).click();
   await author.getByRole('button', {name: 'Görüntüleyenler'}).click();
@@ -29,4 +32,8 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
 
   await author.reload(); // as if a link had opened it
   await expect(author.getByRole('button', {name: 'Görüntüleyenler'})).toBeVisible();
+
+  await viewer.waitForTimeout(5000); // as long as a story plays: it stands still while another page lies over it
+  await viewer.getByRole('button', {name: 'Geri', exact: true}).click();
+  await expect(viewer.getByText('Yeni teller')).toBeVisible();
 });

@@ -27,7 +27,7 @@ export function HomeHeader({onHeight, onMenu}: Props) {
       style={[styles.header, {paddingTop: top}]}
       onLayout={({nativeEvent}) => onHeight(Math.round(nativeEvent.layout.height))}
     >
-      <HeaderFade id="homeHeaderFade" color={HOME_LIGHT.join()} />
+      <HeaderFade id="homeHeaderFade" color={HOME_LIGHT.join()} extra={20} />
       <View style={styles.row}>
         <PeltoBrand compact captionColor={color.soft} />
         <View style={styles.actions}>

@@ -23,8 +23,11 @@ export function NewsCarousel() {
   const [at, setAt] = useState(0);
   const [taken, setTaken] = useState(false);
   const step = width + GAP;
+  /** How far the track is from the card that it is to show. By itself it only comes nearer. */
+  const away = useRef(Number.POSITIVE_INFINITY);
 
   useEffect(() => {
+    away.current = Number.POSITIVE_INFINITY;
     if (taken || news.length < 2) return;
     const timer = setTimeout(() => {
       const next = (at + 1) % news.length;
@@ -45,8 +48,14 @@ export function NewsCarousel() {
       snapToInterval={step}
       disableIntervalMomentum
       decelerationRate="fast"
+      style={styles.list}
       contentContainerStyle={styles.track}
-      onScrollBeginDrag={() => setTaken(true)}
+      scrollEventThrottle={16}
+      onScroll={({nativeEvent}) => {
+        const distance = Math.abs(nativeEvent.contentOffset.x - at * step);
+        if (distance > away.current + 2) setTaken(true);
+        away.current = distance;
+      }}
     />
   );
 }
@@ -118,6 +127,7 @@ function Title({title}: {title: string}) {
 }
 
 const styles = StyleSheet.create({
+  list: {...({scrollSnapType: 'x mandatory'} as object)}, // a browser's way to snap
   track: {gap: GAP, paddingHorizontal: SIDE},
   card: {
     alignItems: 'center',
@@ -128,6 +138,7 @@ const styles = StyleSheet.create({
     paddingBottom: 14,
     borderRadius: 22,
     backgroundColor: '#191C21',
+    ...({scrollSnapAlign: 'center'} as object),
   },
   veil: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12,16,20,0.62)'},
   category: {marginBottom: 3, fontFamily: Font.extrabold, fontSize: 11, letterSpacing: 1.4, color: color.text},

@@ -11,6 +11,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useSystemBack} from '@/kit/useSystemBack';
 import {Shade} from './Shade';
 import {createStory, reloadStories} from './stories';
@@ -32,6 +33,7 @@ export function StoryEditor({image, onBack, onShared}: Props) {
   const {top, bottom} = useSafeAreaInsets();
   const {width} = useWindowDimensions();
   const open = useRef(true);
+  const onceInFront = useOnceInFront();
   useSystemBack(writing ? () => setWriting(false) : onBack);
   useEffect(
     () => () => {
@@ -49,7 +51,7 @@ export function StoryEditor({image, onBack, onShared}: Props) {
     if (!url) return showAlert('Yüklenemedi', error ?? 'Fotoğraf yüklenemedi.');
     if (failure) return showAlert('Paylaşılamadı', failure);
     await reloadStories(me);
-    if (open.current) onShared();
+    if (open.current) onceInFront(onShared);
   }
   return (
     <View style={[styles.page, {paddingTop: top}]}>
@@ -62,14 +64,16 @@ export function StoryEditor({image, onBack, onShared}: Props) {
               <Ic name="chevron-back" size={28} />
             </Text>
           </Pressable>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Yazı ekle"
-            hitSlop={12}
-            onPress={() => setWriting(true)}
-          >
-            <Text style={styles.write}>Aa</Text>
-          </Pressable>
+          {!writing && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Yazı ekle"
+              hitSlop={12}
+              onPress={() => setWriting(true)}
+            >
+              <Text style={styles.write}>Aa</Text>
+            </Pressable>
+          )}
         </View>
         {writing ? (
           <CaptionField caption={caption} onChange={setCaption} onDone={() => setWriting(false)} />
@@ -94,7 +98,7 @@ export function StoryEditor({image, onBack, onShared}: Props) {
           style={styles.pill}
           onPress={share}
         >
-          <MemberPhoto name={profile?.full_name || 'Sen'} url={profile?.avatar_url ?? null} size={30} />
+          <MemberPhoto name={(profile?.full_name || 'Sen').charAt(0)} url={profile?.avatar_url ?? null} size={30} />
           <Text style={styles.pillText}>Hikâyen</Text>
         </Pressable>
         <Pressable

@@ -10,6 +10,8 @@ import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Pressable} from '@/kit/Pressable';
+import {useOnceInFront} from '@/kit/useOnceInFront';
+import {useWatched} from '@/kit/useWatched';
 import {OwnStoryFooter} from './OwnStoryFooter';
 import {StoryReply} from './StoryReply';
 import {StoryStage} from './StoryStage';
@@ -34,8 +36,10 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
   const {id} = useLocalSearchParams<{id: string}>();
   // Who is watched, and in which order, is settled when the player opens, whatever comes in meanwhile.
   const [authors] = useState(() => groups.map(({authorId}) => authorId));
-  const [at, setAt] = useState(() => startOf(groups, Math.max(0, authors.indexOf(id))));
+  const [at, setAt] = useState(() => startOf(groups, authors.indexOf(id)));
   const [paused, setPaused] = useState(false);
+  const watched = useWatched();
+  const onceInFront = useOnceInFront();
   const {top} = useSafeAreaInsets();
 
   const group = groups.find(({authorId}) => authorId === authors[at.author]);
@@ -71,12 +75,12 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
           story={story}
           turn={at}
           nextImage={following?.image}
-          paused={paused}
+          paused={paused || !watched}
           top={top}
           onNext={next}
           onPrevious={previous}
           onClose={close}
-          onDeleted={left => (left ? setAt({...at, story: Math.max(0, at.story - 1)}) : close())}
+          onDeleted={left => (left ? setAt({...at, story: Math.max(0, at.story - 1)}) : onceInFront(close))}
         />
         {group.mine ? (
           <OwnStoryFooter key={story.id} story={story} onPause={setPaused} />
@@ -91,8 +95,8 @@ function StoryPlayer({groups}: {groups: StoryGroup[]}) {
 /** Another author begins with what is new; the member's own stories, and a link to nobody, with the first. */
 function startOf(groups: StoryGroup[], author: number) {
   const group = groups[author];
-  const unseen = group?.mine ? 0 : (group?.stories.findIndex(({seen}) => !seen) ?? 0);
-  return {author, story: Math.max(0, unseen)};
+  const unseen = group && !group.mine ? group.stories.findIndex(({seen}) => !seen) : 0;
+  return {author: Math.max(0, author), story: Math.max(0, unseen)};
 }
 
 /** What stands there when no story plays, with the way out. */

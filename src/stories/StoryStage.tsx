@@ -185,9 +185,10 @@ export function StoryStage(props: Props) {
 
 /** Full before the current story (-1), filling at it (0), empty after it (1). */
 function Bar({progress, state}: {progress: SharedValue<number>; state: number}) {
-  const filling = useAnimatedStyle(() => ({
-    transform: [{translateX: `${100 * ((state < 0 ? 1 : state > 0 ? 0 : progress.get()) - 1)}%`}],
-  }));
+  const filling = useAnimatedStyle(() => {
+    const filled = state < 0 ? 1 : state > 0 ? 0 : progress.get();
+    return {opacity: filled > 0 ? 1 : 0, transform: [{translateX: `${100 * (filled - 1)}%`}]};
+  });
   return (
     <View style={styles.bar}>
       <Animated.View style={[styles.fill, filling]} />
