@@ -55,8 +55,8 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
     const result = await (signingIn ? signIn(email, password) : resetPassword(email));
     setBusy(false);
     setError(result.error);
-    if (signingIn) setUnconfirmed(result.error?.includes('doğrulamadın') ?? false);
-    else if (!result.error) setInfo('Şifre sıfırlama bağlantısı e-postana gönderildi.');
+    setUnconfirmed(result.unconfirmed === true);
+    if (!signingIn && !result.error) setInfo('Şifre sıfırlama bağlantısı e-postana gönderildi.');
   }
 
   async function resend() {

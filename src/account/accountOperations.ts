@@ -13,6 +13,8 @@ export interface AuthResult {
   error: string | null;
   /** After a sign-up: whether the address must be confirmed before the first sign-in. */
   needsEmailConfirmation?: boolean;
+  /** After a refused sign-in: whether the address has not been confirmed yet. */
+  unconfirmed?: boolean;
 }
 
 export interface SignUpFields {
@@ -61,7 +63,8 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
     async signIn(email, password) {
       if (!supabase) return {error: NO_BACKEND};
       await leaving;
-      return answer((await supabase.auth.signInWithPassword({email: email.trim(), password})).error);
+      const {error} = await supabase.auth.signInWithPassword({email: email.trim(), password});
+      return {...answer(error), unconfirmed: error?.code === 'email_not_confirmed'};
     },
 
     async signUp(fields) {

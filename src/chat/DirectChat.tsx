@@ -170,9 +170,8 @@ const styles = StyleSheet.create({
     paddingBottom: 6,
   },
   toast: {
-    position: 'absolute',
-    bottom: 12,
     alignSelf: 'center',
+    marginBottom: 12,
     overflow: 'hidden',
     paddingHorizontal: 16,
     paddingVertical: 10,

@@ -17,7 +17,7 @@ import {type Author, LineList} from './LineList';
 import {sendLine, useLiveThread} from './liveThread';
 import {MatchChatBanner} from './MatchChatBanner';
 import {MatchChatPlayers} from './MatchChatPlayers';
-import {DEMO_ME, isOpen, matchChat, sampleLines, tellsOfLink, useChatMatch, usePin} from './matchChat';
+import {closingMoment, DEMO_ME, isOpen, matchChat, sampleLines, tellsOfLink, useChatMatch, usePin} from './matchChat';
 import {PinnedLink} from './PinnedLink';
 
 const QUICK_REPLIES = ['Kortu ayırttım', 'Top bende', '5 dk gecikeceğim', 'Korttayım, geldim'];
@@ -45,7 +45,7 @@ function MatchChat({id}: {id: string}) {
   const match = data?.match;
   const open = match !== undefined && isOpen(match, me, now);
   async function send(body: string, key: string) {
-    if (!supabase || !me) return null;
+    if (!supabase || !me) return 'Mesaj göndermek için giriş yapmalısın.';
     const error = await sendLine(chat, me, body, key);
     return error && refusal(error, 'Mesaj gönderilemedi. Lütfen tekrar dene.');
   }
@@ -99,11 +99,11 @@ function MatchChat({id}: {id: string}) {
         <Loading />
       ) : lines.length ? (
         <LineList lines={lines} me={me} authorOf={authorOf} />
+      ) : open ? (
+        <Notice icon="chatbubbles-outline" title="İlk mesajı sen yaz: kort, saat, top kimde?" />
       ) : (
-        <Notice
-          icon="chatbubbles-outline"
-          title={open ? 'İlk mesajı sen yaz: kort, saat, top kimde?' : 'Bu maçta hiç mesaj yazılmadı.'}
-        />
+        // Afterwards the chat is deleted, and the banner says so.
+        now < closingMoment(data.match) && <Notice icon="chatbubbles-outline" title="Bu maçta hiç mesaj yazılmadı." />
       )}
     </ChatPage>
   );

@@ -24,7 +24,7 @@ interface Props {
 /** Who likes a post, the newest like first. */
 export function LikersSheet({postId, myId, onClose}: Props) {
   return (
-    <Sheet visible={Boolean(postId)} maxHeight="75%" onClose={onClose}>
+    <Sheet visible={Boolean(postId)} maxHeight="75%" dim={0.28} onClose={onClose}>
       {postId && <Likers postId={postId} myId={myId} onClose={onClose} />}
     </Sheet>
   );

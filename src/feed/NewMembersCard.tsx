@@ -4,6 +4,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
+import {useSmallPhone} from '@/kit/useSmallPhone';
 import type {CommunityFeed} from './communityFeed';
 import {NewMembersSheet} from './NewMembersSheet';
 import {joinedTitle, SAMPLE_WEEK_JOINS, sampleJoins} from './newMembers';
@@ -17,6 +18,7 @@ interface Props extends Omit<CommunityFeed, 'memberCounts'> {
 /** Who joined last, and the way to greet them. */
 export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props) {
   const [open, setOpen] = useState(false);
+  const faces = useSmallPhone() ? 2 : 4;
   const members = isLive ? joins : sampleJoins;
   const week = isLive ? weekJoins : SAMPLE_WEEK_JOINS;
   if (!members.length) return loading && <View style={[styles.card, styles.coming]} />;
@@ -28,14 +30,8 @@ export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props
         style={styles.main}
         onPress={() => setOpen(true)}
       >
-        <Text numberOfLines={1} style={styles.title}>
-          {joinedTitle(members, week)}
-        </Text>
-        <Text numberOfLines={1} style={styles.text}>
-          bu hafta PELTO'ya katıldı
-        </Text>
         <View style={styles.faces}>
-          {members.slice(0, 4).map(({id, full_name, avatar_url}, place) => (
+          {members.slice(0, faces).map(({id, full_name, avatar_url}, place) => (
             <MemberPhoto
               key={id}
               name={full_name}
@@ -44,6 +40,14 @@ export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props
               style={[styles.face, {zIndex: 4 - place}, place > 0 && styles.overlapping]}
             />
           ))}
+        </View>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.title}>
+            {joinedTitle(members, week)}
+          </Text>
+          <Text numberOfLines={1} style={styles.text}>
+            bu hafta PELTO'ya katıldı
+          </Text>
         </View>
       </Pressable>
       <Pressable
@@ -68,24 +72,30 @@ export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props
 }
 
 const styles = StyleSheet.create({
-  card: {marginHorizontal: 12, borderRadius: 22, backgroundColor: color.card},
-  /** Keeps its place, so that nothing moves under the member's finger. */
-  coming: {height: 108},
-  main: {paddingVertical: 12, paddingHorizontal: 14},
-  title: {fontFamily: Font.bold, fontSize: 15.5, lineHeight: 20, color: color.text},
-  text: {fontFamily: Font.regular, fontSize: 13, lineHeight: 18, color: color.faint},
-  faces: {flexDirection: 'row', marginTop: 10},
-  face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
-  overlapping: {marginLeft: -6},
-  greet: {
-    position: 'absolute',
-    right: 12,
-    bottom: 12,
+  card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
+    gap: 8,
+    marginHorizontal: 12,
+    padding: 12,
+    borderRadius: 22,
+    backgroundColor: color.card,
+  },
+  /** Keeps its place, so that nothing moves under the member's finger. */
+  coming: {height: 62},
+  main: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8},
+  faces: {flexDirection: 'row'},
+  face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
+  overlapping: {marginLeft: -10},
+  texts: {flex: 1, minWidth: 0},
+  title: {fontFamily: Font.bold, fontSize: 15, lineHeight: 20, color: color.text},
+  text: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 17, color: color.faint},
+  greet: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
     height: 36,
-    paddingHorizontal: 14,
+    paddingHorizontal: 10,
     borderRadius: 18,
     backgroundColor: 'rgba(221,244,0,0.12)',
   },

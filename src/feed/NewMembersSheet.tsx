@@ -2,6 +2,7 @@ import {router} from 'expo-router';
 import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useMemberId} from '@/account/useMemberId';
 import {GlassSheet} from '@/kit/GlassSheet';
 import {grouped} from '@/kit/grouped';
 import {Pressable} from '@/kit/Pressable';
@@ -27,6 +28,7 @@ const WELCOME = "PELTO'ya hoş geldin! Kortta görüşmek üzere.";
 /** The newest members, each with a button that sends them a welcome. */
 export function NewMembersSheet({open, isLive, members, summary, onClose}: Props) {
   const {bottom} = useSafeAreaInsets();
+  const me = useMemberId();
   const send = useMessages(state => state.send);
   const [greeted, setGreeted] = useState<string[]>([]);
   const [greeting, setGreeting] = useState<string[]>([]);
@@ -67,14 +69,16 @@ export function NewMembersSheet({open, isLive, members, summary, onClose}: Props
                   detail={`${district || city || ''} · ${joinAge(created_at)}`}
                 />
               </Pressable>
-              <PillButton
-                icon={greeted.includes(id) ? 'checkmark' : 'hand-right'}
-                label={greeted.includes(id) ? 'Gönderildi' : 'Hoş geldin'}
-                accessibilityLabel={`${full_name ?? 'Oyuncu'} adlı oyuncuya hoş geldin mesajı gönder`}
-                quiet={greeted.includes(id)}
-                disabled={greeted.includes(id) || greeting.includes(id)}
-                onPress={() => greet(id)}
-              />
+              {id !== me && (
+                <PillButton
+                  icon={greeted.includes(id) ? 'checkmark' : 'hand-right'}
+                  label={greeted.includes(id) ? 'Gönderildi' : 'Hoş geldin'}
+                  accessibilityLabel={`${full_name ?? 'Oyuncu'} adlı oyuncuya hoş geldin mesajı gönder`}
+                  quiet={greeted.includes(id)}
+                  disabled={greeted.includes(id) || greeting.includes(id)}
+                  onPress={() => greet(id)}
+                />
+              )}
             </View>
           )}
         />

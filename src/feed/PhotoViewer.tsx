@@ -52,11 +52,12 @@ function ZoomArea({uri}: {uri: string}) {
   const zoom = useSharedValue(1);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
-  const atRest = useSharedValue({zoom: 1, x: 0, y: 0});
+  /** The zoom with which the next pinch begins. */
+  const atRest = useSharedValue(1);
 
   function glideTo(rest: {zoom: number; x: number; y: number}) {
     'worklet';
-    atRest.set(rest);
+    atRest.set(rest.zoom);
     zoom.set(withTiming(rest.zoom));
     x.set(withTiming(rest.x));
     y.set(withTiming(rest.y));
@@ -69,13 +70,13 @@ function ZoomArea({uri}: {uri: string}) {
     glideTo({zoom: scale, x: within(x.get(), -playX, playX), y: within(y.get(), -playY, playY)});
   }
   const pinch = Gesture.Pinch()
-    .onUpdate(event => zoom.set(within(atRest.get().zoom * event.scale, SMALLEST, LARGEST)))
+    .onUpdate(event => zoom.set(within(atRest.get() * event.scale, SMALLEST, LARGEST)))
     .onEnd(settle);
   const pan = Gesture.Pan()
-    .onUpdate(event => {
+    .onChange(event => {
       if (zoom.get() <= 1) return;
-      x.set(atRest.get().x + event.translationX);
-      y.set(atRest.get().y + event.translationY);
+      x.set(x.get() + event.changeX);
+      y.set(y.get() + event.changeY);
     })
     .onEnd(settle);
   const doubleTap = Gesture.Tap()

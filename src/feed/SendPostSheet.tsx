@@ -54,7 +54,7 @@ export function SendPostSheet({open, text, onClose}: Props) {
     else setSent(known => [...known, id]);
   }
   return (
-    <Sheet visible={open} maxHeight="75%" onClose={close}>
+    <Sheet visible={open} maxHeight="75%" dim={0.55} onClose={close}>
       <GlassSheet title="Gönder" bottomInset={bottom} style={styles.sheet}>
         <TextInput
           accessibilityLabel="Arkadaş ara"

@@ -65,7 +65,9 @@ function CropArea(props: Props & {photo: PickedPhoto}) {
   const zoom = useSharedValue(1);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
-  const atRest = useSharedValue({zoom: 1, x: 0, y: 0});
+  // Each gesture goes on from where it began: one finger may leave before the other.
+  const zoomBefore = useSharedValue(1);
+  const shiftBefore = useSharedValue({x: 0, y: 0});
 
   function moveTo(toX: number, toY: number) {
     'worklet';
@@ -74,19 +76,15 @@ function CropArea(props: Props & {photo: PickedPhoto}) {
     x.set(within(toX, -playX, playX));
     y.set(within(toY, -playY, playY));
   }
-  function rest() {
-    'worklet';
-    atRest.set({zoom: zoom.get(), x: x.get(), y: y.get()});
-  }
   const pinch = Gesture.Pinch()
+    .onStart(() => zoomBefore.set(zoom.get()))
     .onUpdate(event => {
-      zoom.set(within(atRest.get().zoom * event.scale, 1, LARGEST));
+      zoom.set(within(zoomBefore.get() * event.scale, 1, LARGEST));
       moveTo(x.get(), y.get());
-    })
-    .onEnd(rest);
+    });
   const pan = Gesture.Pan()
-    .onUpdate(event => moveTo(atRest.get().x + event.translationX, atRest.get().y + event.translationY))
-    .onEnd(rest);
+    .onStart(() => shiftBefore.set({x: x.get(), y: y.get()}))
+    .onUpdate(event => moveTo(shiftBefore.get().x + event.translationX, shiftBefore.get().y + event.translationY));
   const moved = useAnimatedStyle(() => ({
     transform: [{translateX: x.get()}, {translateY: y.get()}, {scale: zoom.get()}],
   }));

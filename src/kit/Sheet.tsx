@@ -12,6 +12,8 @@ interface Props {
   onClose: () => void;
   /** The most of the screen that the sheet takes. */
   maxHeight?: DimensionValue;
+  /** How dark the ground is. */
+  dim?: number;
   /** Called when the sheet is gone, where the system tells. */
   onDismiss?: () => void;
 }
@@ -20,7 +22,7 @@ interface Props {
  * Holds a sheet at the foot of the screen, over a dimmed ground. The sheet is its only child; one with a list inside has
  * `flexShrink: 1`, so that the list scrolls when the sheet grows too tall.
  */
-export function Sheet({visible, onClose, maxHeight = '88%', onDismiss, children}: PropsWithChildren<Props>) {
+export function Sheet({visible, onClose, maxHeight = '88%', dim, onDismiss, children}: PropsWithChildren<Props>) {
   const still = useReducedMotion();
   return (
     <Modal
@@ -33,7 +35,7 @@ export function Sheet({visible, onClose, maxHeight = '88%', onDismiss, children}
       onDismiss={onDismiss}
     >
       {/* On Android a finger's drags stay in the window where their root is. */}
-      <GestureHandlerRootView style={styles.ground}>
+      <GestureHandlerRootView style={[styles.ground, dim !== undefined && {backgroundColor: `rgba(0,0,0,${dim})`}]}>
         <KeyboardAvoidingView behavior="padding" style={styles.space}>
           <Pressable feedback={false} accessibilityLabel="Kapat" style={styles.space} onPress={onClose} />
           <Animated.View style={[{maxHeight}, !still && RISING]}>
