@@ -43,7 +43,7 @@ export function WhoWinsFeed({bare, onCount}: Props) {
   async function predict(post: string, side: Side) {
     const before = forecasts[post] ?? NOBODY;
     const wanted = before.mine === side ? null : side;
-    const {reward, failed} = await predictMatch(post, before, wanted);
+    const {reward, failed} = await predictMatch(memberId, post, before, wanted);
     if (failed) return showAlert('Tahmin', 'Tahminin kaydedilemedi.');
     const text = wanted && reward && rewardText(reward);
     if (!text) return;

@@ -1,4 +1,4 @@
-import {QueryClientProvider} from '@tanstack/react-query';
+import {notifyManager, QueryClientProvider} from '@tanstack/react-query';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {queryClient} from '@/backend/queryClient';
@@ -7,6 +7,7 @@ import {predictMatch, useForecasts} from './predictions';
 /** What the backend holds, and the answers that are still on their way. */
 const mockBackend = {mine: null as string | null, onTheirWay: [] as (() => void)[]};
 jest.mock('@/backend/client', () => ({
+  storedSession: async () => ({user: {id: 'ayse'}}),
   supabase: {
     rpc(name: string, {p_side}: {p_side?: string}) {
       if (name === 'predict_match') mockBackend.mine = p_side ?? null;
@@ -16,6 +17,8 @@ jest.mock('@/backend/client', () => ({
     },
   },
 }));
+notifyManager.setScheduler(queueMicrotask); // so that an answer and what it draws are one step
+
 const wrapper = ({children}: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
@@ -23,10 +26,14 @@ const wrapper = ({children}: PropsWithChildren) => (
 test('a prediction stays, though a load from before it is answered first', async () => {
   const {result} = renderHook(() => useForecasts(['final'], 'ayse'), {wrapper});
   const arrive = () => act(async () => mockBackend.onTheirWay.shift()?.());
-  act(() => void predictMatch('final', {a: 1, b: 1, mine: null}, 'A'));
+  act(() => void predictMatch('ayse', 'final', {a: 1, b: 1, mine: null}, 'A'));
   await waitFor(() => expect(mockBackend.onTheirWay).toHaveLength(2));
   await arrive();
   await arrive();
   await arrive();
   await waitFor(() => expect(result.current.final?.mine).toBe('A'));
+
+  // One that waited for the last is not the next member's.
+  await act(async () => void (await predictMatch('bora', 'final', {a: 1, b: 1, mine: null}, 'B')));
+  expect(mockBackend.mine).toBe('A');
 });

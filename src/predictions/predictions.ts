@@ -1,6 +1,6 @@
 import {keepPreviousData, useQuery} from '@tanstack/react-query';
 import {useEffect} from 'react';
-import {supabase} from '@/backend/client';
+import {storedSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {onAppRefresh} from '@/kit/appRefresh';
 import type {Side} from '@/matches/matchRecords';
@@ -51,10 +51,13 @@ export interface Reward {
 /** Taps on the same match are sent one after the other, so that the last one holds. */
 let sending: Promise<unknown> = Promise.resolve();
 
-/** Shows the prediction at once, then sends it. A failure leaves it on the screen until the next load. */
-export async function predictMatch(postId: string, before: Forecast, side: Side | null) {
+/** Shows the prediction at once, then sends it, unless its member has left. A failure leaves it on the screen until the next load. */
+export async function predictMatch(memberId: string | null, postId: string, before: Forecast, side: Side | null) {
   queryClient.setQueriesData<Forecasts>({queryKey: KEY}, known => ({...known, [postId]: withPick(before, side)}));
-  const answer = sending.then(() => supabase?.rpc('predict_match', {p_post: postId, p_side: side ?? undefined}));
+  const answer = sending.then(async () => {
+    const isStillHere = (await storedSession())?.user.id === memberId;
+    return isStillHere ? supabase?.rpc('predict_match', {p_post: postId, p_side: side ?? undefined}) : null;
+  });
   sending = answer;
   const {data, error} = (await answer) ?? {data: null, error: null};
   // A load that was under way has brought the counts from before, or still will.
