@@ -71,7 +71,7 @@ export function privacySections(): LegalSection[] {
       heading: 'Ne kadar süre saklıyoruz?',
       paragraphs: [
         'Hesabın açık olduğu sürece. Hesabını sildiğinde profilin, fotoğrafın, mesajların, takiplerin, ilanların, maç kayıtların, gönderilerin, ikinci el ilanların ve bildirimlerin kalıcı olarak silinir.',
-        'Yalnızca son puanlı maçlarının kaydı, her maçtan sonra 30 gün daha durur: aynı iki oyuncu için 30 günde 4 puanlı maç sınırı yeni bir hesapla aşılamasın diye. Bu kayıtta e-posta adresin değil, gizli bir anahtarla üretilmiş özeti bulunur.',
+        'Yalnızca son puanlı maçlarının kaydı, her maçtan sonra 30 gün daha durur: aynı iki oyuncu için 30 günde 4 puanlı maç sınırı yeni bir hesapla aşılamasın diye. Aldığın ihtarların tarihleri de aynı nedenle 90 gün saklanır. Bu kayıtlarda e-posta adresin değil, gizli bir anahtarla üretilmiş özeti bulunur.',
         'Yasaların saklamamızı zorunlu kıldığı kayıtlar yalnızca o süre boyunca tutulur.',
       ],
     },

@@ -1,5 +1,6 @@
 import {useEffect, useMemo, useState} from 'react';
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native';
+import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -30,7 +31,8 @@ export function WhoWinsFeed({bare, onCount}: Props) {
   const posts = useMatches(state => state.server.posts);
   const votes = useMatches(state => state.server.votes);
   const [since] = useState(Date.now); // a match that begins meanwhile stays in its place
-  const matches = useMemo(() => predictableMatches(posts, votes, since), [posts, votes, since]);
+  const isHidden = useBlocks(state => state.isHidden);
+  const matches = useMemo(() => predictableMatches(posts, votes, since, isHidden), [posts, votes, since, isHidden]);
   const forecasts = useForecasts(
     matches.map(({post}) => post.id),
     memberId,

@@ -54,8 +54,9 @@ test('the next twelve settled matches can be predicted', () => {
     post({id: 'cancelled', status: 'cancelled'}),
     post({id: 'open', roster_confirmed_at: null}),
     post({id: 'broken', expires_at: ''}),
+    post({id: 'with somebody hidden', selected_ids: ['a', 'b', 'hidden']}),
   ];
-  const found = predictableMatches([...others, ...many], [], NOW).map(match => match.post.id);
+  const found = predictableMatches([...others, ...many], [], NOW, id => id === 'hidden').map(match => match.post.id);
   expect(found).toEqual(
     many
       .map(({id}) => id)

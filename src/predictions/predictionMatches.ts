@@ -21,10 +21,16 @@ export interface PredictionMatch {
 
 const MOST = 12;
 
-/** The next matches whose players are settled. */
-export const predictableMatches = (posts: MatchPost[], votes: MatchVote[], after: number): PredictionMatch[] =>
+/** The next matches whose players are settled, none of them hidden. */
+export const predictableMatches = (
+  posts: MatchPost[],
+  votes: MatchVote[],
+  after: number,
+  isHidden: (id: string) => boolean,
+): PredictionMatch[] =>
   posts
     .filter(({status, roster_confirmed_at}) => status === 'open' && roster_confirmed_at)
+    .filter(({owner_id, selected_ids}) => ![owner_id, ...(selected_ids ?? [])].some(isHidden))
     .map(post => ({post, at: Date.parse(post.expires_at)}))
     .filter(({at}) => at > after)
     .sort((one, other) => one.at - other.at)

@@ -28,19 +28,25 @@ language plpgsql immutable set search_path = '' as $$
 declare
   latin constant text := '[a-zA-Z\u00C0-\u024F\u1E00-\u1EFF]';
   other constant text := '[\u0370-\u058F\u13A0-\u13FF\u2C80-\u2CFF\uA4D0-\uA4FF\uAB70-\uABBF]';
-  -- an i, which is a capital I or an ı somewhere, counts as an l here
-  plain constant text := trim(regexp_replace(regexp_replace(translate(lower(normalize(line, nfkd) collate private.turkish),
-      'рρᴘꓑꮲ🅿🅟еεєᴇꓰꭼ€🅴🅔iıιіӏʟłꓡꮮ|🅻🅛тτᴛŧꓔꭲ🆃🅣оοσօᴏøꓳ🅾🅞ѕꜱ$υսᴜмɡгʀԁᴅđкκᴋһոуаα',
-      'pppppppeeeeeeeeellllllllllllttttttttooooooooosssuuumgrrdddkkkhnyaa'), '[\u0300-\u036F]', '', 'g'), '[^a-z0-9]+', ' ', 'g'));
+  signs constant text := '₱€|!†₺₸°○◯⚪$'; -- stand for letters, or beside them
+  reading text;
+  plain text;
   pelto constant text := '\mp ?[e3] ?[l1] ?[t7] ?[o0]';
   voice constant text := '(sup+ort|destek(?!c)|yardlm|staff|eklp|eklb|team|yonetl|yetkl|admln|moderat|securlty|guvenll|account|hesa[pb])';
 begin
   if line ~ (latin || '[\u0300-\u036F]*' || other) or line ~ (other || '[\u0300-\u036F]*' || latin) then
     return 'Bir kelimede iki ayrı alfabenin harfleri olamaz.';
-  elsif plain ~ ('^' || pelto || '$') or plain ~ (pelto || '( nun)? ?' || voice) or plain ~ (voice || '[a-z]* ' || pelto || '(?![a-z])')
-    or is_members_name and plain ~ (pelto || '(?![a-z])') then
-    return 'PELTO adını burada kullanamazsın.';
   end if;
+  foreach reading in array array[line, translate(line, signs, repeat(' ', char_length(signs)))] loop
+    -- an i, which is a capital I or an ı somewhere, counts as an l here
+    plain := trim(regexp_replace(regexp_replace(translate(lower(normalize(reading, nfkd) collate private.turkish),
+      'рρᴘꓑꮲ🅿🅟ƥᵽꝑᑭⲣ₱еεєᴇꓰꭼ€🅴🅔ɇəɘⲉiıιіӏʟłꓡꮮ|🅻🅛ƚɫⱡꞁᒪⳑ!тτᴛŧꓔꭲ🆃🅣ƭʈⱦⲧ†₺₸оοσօᴏøꓳ🅾🅞ɵꝋꮎⲟ°○◯⚪ѕꜱ$υսᴜмɡгʀԁᴅđкκᴋһոуаα',
+      'pppppppppppppeeeeeeeeeeeeellllllllllllllllllltttttttttttttttooooooooooooooooosssuuumgrrdddkkkhnyaa'), '[\u0300-\u036F]', '', 'g'), '[^a-z0-9]+', ' ', 'g'));
+    if plain ~ ('^' || pelto || '$') or plain ~ (pelto || '( nun)? ?' || voice) or plain ~ (voice || '[a-z]* ' || pelto || '(?![a-z])')
+      or is_members_name and plain ~ (pelto || '(?![a-z])') then
+      return 'PELTO adını burada kullanamazsın.';
+    end if;
+  end loop;
   return null;
 end $$;
 grant execute on function private.one_line, private.paragraphs, private.line_problem to authenticated, service_role;

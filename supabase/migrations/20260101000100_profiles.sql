@@ -175,19 +175,25 @@ exception when lock_not_available then
   perform private.refuse('Şu an çok yoğunuz. Biraz sonra yeniden dene.');
 end $$;
 
-/* Volatile: it sees what became of the account while it waited for the lock. A bare auth.uid() would look through all members,
-   since the row rule comes before it. */
-create function private.refuse_if_suspended() returns void
+/* A bare auth.uid() would look through all members, since the row rule comes before it. */
+create function private.refuse_outsiders() returns void
 language plpgsql set search_path = '' as $$
 begin
-  perform private.act_with_others();
   if private.is_suspended() then
     raise exception 'Hesabın askıya alındı. Bu işlemi şu an yapamazsın.';
   elsif auth.uid() is not null and not exists (select from public.profiles where id = (select auth.uid())) then
     raise exception 'Bu hesap silindi.'; -- its token lives on for an hour
   end if;
 end $$;
-grant execute on function private.refuse_if_suspended to authenticated;
+
+/* Volatile: it sees what became of the account while it waited for the lock. */
+create function private.refuse_if_suspended() returns void
+language plpgsql set search_path = '' as $$
+begin
+  perform private.act_with_others();
+  perform private.refuse_outsiders();
+end $$;
+grant execute on function private.refuse_if_suspended, private.refuse_outsiders to authenticated;
 
 /* The member behind this call, who must not be suspended. Procedures that write start with it. */
 create function private.active_caller() returns uuid

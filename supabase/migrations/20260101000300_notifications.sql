@@ -111,6 +111,7 @@ declare
   words jsonb;
   written bigint;
   latest record;
+  is_chat constant boolean := event_kind in ('message', 'match_chat') or notify.event in ('support', 'admin.support');
 begin
   if recipient = actor or exists (select from private.told where user_id = recipient and event_key = this_event) then
     return;
@@ -123,7 +124,7 @@ begin
     return;
   end if;
   -- Whoever approached a hundred others within a day goes on in silence. The members of a group are friends of one another's.
-  if notify.event in ('follow', 'friend_request', 'message') and 100 <= (
+  if (notify.event = 'message' or event_kind in ('follow', 'friend_request', 'tag', 'like', 'comment')) and 100 <= (
     select count(distinct user_id) from public.notifications
     where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day'
       and (link like '/messages/group/%') is not true) then
@@ -143,11 +144,14 @@ begin
   wording.body := private.worded(wording.body, words);
   wording.link := nullif(private.worded(wording.link, words), '');
 
-  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes. In a chat
+  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes, and after forty
+  -- lines of any kind within a day the phone stays silent. What the app itself says counts for each thing that it is about. In a chat
   -- every message may ring; how many wait unread has a limit of its own.
-  select count(*) as told, max(id) as id into latest from public.notifications listed
-  where user_id = recipient and listed.kind = event_kind and actor_id is not distinct from actor
-    and created_at > now() - interval '1 hour';
+  select count(*) filter (where recent) as told, max(id) filter (where recent) as id,
+    count(*) filter (where listed.kind not in ('message', 'match_chat')) as today into latest
+  from public.notifications listed, lateral (select listed.kind = event_kind and created_at > now() - interval '1 hour' as recent) lately
+  where user_id = recipient and actor_id is not distinct from actor and (actor is not null or link is not distinct from wording.link)
+    and created_at > now() - interval '1 day';
   if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
@@ -156,7 +160,7 @@ begin
   end if;
 
   -- A chat has one line in the list until it is read, however much is written there.
-  if event_kind in ('message', 'match_chat') or notify.event in ('support', 'admin.support') then
+  if is_chat then
     update public.notifications
     set actor_id = actor, body = wording.body, created_at = now()
     where id = (
@@ -172,7 +176,8 @@ begin
   end if;
 
   -- What somebody writes beyond a day's lively talk arrives silently.
-  if notify.event in ('message', 'message.group', 'match_chat') and private.note_deed(actor, 'line', this_event::text) > 300 then
+  if notify.event in ('message', 'message.group', 'match_chat') and private.note_deed(actor, 'line', this_event::text) > 300
+    or latest.today >= 40 and not is_chat then
     return;
   end if;
   insert into private.pushes (notification_id, user_id, rank, until)

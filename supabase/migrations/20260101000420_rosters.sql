@@ -70,6 +70,9 @@ create function private.fix_roster(
 ) returns void
 language plpgsql set search_path = '' as $$
 begin
+  if listing.owner_id = auth.uid() then
+    perform private.agree(listing.id, listing.owner_id); -- to the players whom they have just confirmed
+  end if;
   -- with an owner who was one of those who joined, or who waited for another player
   perform private.note_places(listing, team_a || team_b || array(
     select voter_id from public.match_votes where post_id = listing.id and voter_id = listing.owner_id
@@ -415,6 +418,9 @@ begin
     perform private.refuse('Bu oyuncu maçtan ayrıldı. Yeniden oynamak isterse kendisi katılmalı.');
   elsif player <> all (private.joiners(listing.id)) and private.placed_already(player, auth.uid()) then
     perform private.refuse('Bu oyuncuyu başka bir maçına da ekledin. O, sohbete yazınca ya da maç başlayınca yenisine ekleyebilirsin.');
+  elsif player <> all (private.joiners(listing.id)) and not private.are_friends(player, auth.uid()) and not private.is_operator()
+    and private.note_deed(auth.uid(), 'placed', player::text) > 30 then
+    perform private.refuse('Arkadaşın olmayan en fazla 30 oyuncuyu bir günde maça ekleyebilirsin. Yarın yeniden deneyebilirsin.');
   end if;
 end $$;
 

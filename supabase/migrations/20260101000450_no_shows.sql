@@ -42,6 +42,36 @@ create table private.warnings (
 create index warnings_user_id_idx on private.warnings (user_id, created_at);
 create index warnings_post_id_idx on private.warnings (post_id);
 
+-- Nobody gets rid of them by deleting the account and signing up again with the same address.
+create table private.former_warnings (
+  address_hash bytea,
+  warned_at timestamptz,
+  primary key (address_hash, warned_at)
+);
+select cron.schedule('forget-former-warnings', '50 * * * *',
+  $$delete from private.former_warnings where warned_at < now() - interval '90 days'$$);
+
+create function private.remember_warnings() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  insert into private.former_warnings (address_hash, warned_at)
+  select private.address_hash(old.email), created_at from private.warnings
+  where user_id = old.id and created_at > now() - interval '90 days' and old.email is not null
+  on conflict do nothing;
+  return old;
+end $$;
+create trigger remember_warnings before delete on auth.users for each row execute function private.remember_warnings();
+
+create function private.recall_warnings() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  insert into private.warnings (user_id, created_at)
+  select new.id, warned_at from private.former_warnings where address_hash = private.address_hash(new.email);
+  return null;
+end $$;
+-- after create_profile: triggers run in the order of their names
+create trigger recall_warnings after insert on auth.users for each row execute function private.recall_warnings();
+
 /* The third warning within 90 days suspends for 7 days. Taking one back leaves the suspension that the others amount to. */
 create function private.warn(member uuid, listing_id uuid, take_back boolean default false) returns void
 language plpgsql set search_path = '' as $$
@@ -151,3 +181,29 @@ begin
   perform private.tell(array(select user_id from public.app_admins), 'admin.no_show_objection', listing);
 end $$;
 grant execute on function public.object_no_show to authenticated;
+
+/* A listing goes with its owner's account, and nobody can object to its reports any more. Whoever still could, or did, is cleared.
+   Runs before remember_who_came. */
+create function private.clear_absentees() returns trigger
+language plpgsql security definer set search_path = '' as $$
+declare
+  listing public.match_posts;
+  report public.no_show_reports;
+begin
+  for report in
+    select * from public.no_show_reports
+    where post_id in (select id from public.match_posts where owner_id = old.id) and absent_id <> old.id
+      and (status = 'objected' or status = 'active' and object_reason is null and created_at > now() - interval '3 days')
+    order by absent_id
+  loop
+    select * into listing from public.match_posts where id = report.post_id;
+    if report.status = 'active' then
+      perform private.punish_no_show(report.id, take_back => true);
+    end if;
+    update public.no_show_reports set status = 'lifted' where id = report.id;
+    perform private.return_idle_charge(report.absent_id, listing.expires_at);
+    perform private.tell(array[report.absent_id], 'match_not_played.lifted', listing, '{}', actor => null);
+  end loop;
+  return old;
+end $$;
+create trigger clear_absentees before delete on auth.users for each row execute function private.clear_absentees();

@@ -72,7 +72,7 @@ language sql set search_path = '' as $$
     and cardinality(owner_id || selected_ids) = (select count(*) from public.profiles where id = any (owner_id || selected_ids));
 
   -- from the hour on that the owner chose for the roster, else 12 hours before the match
-  select private.tell(array[owner_id, host_id], 'match_pick', listing, jsonb_build_object('key', concat(id, match_date, match_time)))
+  select private.tell(array[owner_id], 'match_pick', listing, jsonb_build_object('key', concat(id, match_date, match_time)))
   from public.match_posts listing
   where expires_at > now() and expires_at <= now() + interval '48 hours'
     and status = 'open' and roster_confirmed_at is null and pick_mode = 'manual'
@@ -89,7 +89,10 @@ language sql set search_path = '' as $$
   where prompt.kind = 'share_prompt'
     or played.played_at > now() - interval '7 days'
       and exists (select from private.match_players other where other.match_id = played.match_id and other.side <> played.side)
-      and not exists (select from private.sportsmanship_ratings where match_id = listing.id and rater_id = player_id);
+      and not exists (select from private.sportsmanship_ratings where match_id = listing.id and rater_id = player_id)
+      -- a result that was revised may bring the point now, or none any more: that is no second prompt
+      and not exists (select from unnest(array['rate_prompt', 'rate_prompt.unranked']) event join private.told
+        on user_id = player_id and event_key = private.event_key(event, jsonb_build_object('key', listing.id), null));
 $$;
 
 select cron.schedule('announce-listings', '* * * * *', 'select private.announce_listings()');

@@ -19,6 +19,9 @@ create index match_polls_closes_at_idx on public.match_polls (closes_at);
 create index match_polls_owner_id_idx on public.match_polls (owner_id, closes_at);
 create index match_polls_created_at_idx on public.match_polls (created_at);
 
+create trigger refuse_flood before insert on public.match_polls -- each may be announced to another district
+  for each row execute function private.refuse_flood('10');
+
 create table public.match_poll_votes (
   poll_id uuid not null references public.match_polls on delete cascade,
   user_id uuid not null references public.profiles on delete cascade,

@@ -62,6 +62,8 @@ create trigger refuse_suspended before insert or update or delete on public.mark
 create trigger refuse_flood before insert on public.market_listings
   for each row when (current_user = 'authenticated') execute function private.refuse_flood('20');
 
+create trigger offered_place before insert on public.market_listings
+  for each row when (current_user = 'authenticated') execute function private.refuse_unknown_place();
 create trigger act_in_own_name before insert on public.market_listings for each row
   when (current_user = 'authenticated' and new.seller_id is distinct from auth.uid()) execute function private.refuse_other_name();
 create function private.check_market_photo() returns trigger

@@ -7,12 +7,29 @@ language sql stable set search_path = '' as $$
 $$;
 grant execute on function private.hidden_members to authenticated;
 
+/* What takes place next, of those listings that are still open to players or also of the settled ones. Where there is no room for all,
+   everybody's next one comes before anybody's second, and a third of the room belongs to the caller's district besides. */
+create function private.next_listings(room integer, settled_too boolean) returns setof public.match_posts
+language sql stable set search_path = '' as $$
+  with ahead as materialized (
+    select id, expires_at, row_number() over (partition by owner_id order by expires_at) as turn,
+      (city, district) = (select city, district from public.profiles where id = (select auth.uid())) as near
+    from public.match_posts
+    where status = 'open' and expires_at > now() and (settled_too or roster_confirmed_at is null)
+      and not array[owner_id, host_id] && (select private.hidden_members())
+  )
+  select * from public.match_posts
+  where id in (
+    (select id from ahead order by turn, expires_at limit room)
+    union (select id from ahead where near order by turn, expires_at limit room / 3))
+  order by expires_at;
+$$;
+grant execute on function private.next_listings to authenticated;
+
 /* What may still be joined or is about to be played, the next first. */
 create function public.open_listings() returns setof public.match_posts
 language sql stable set search_path = '' as $$
-  select * from public.match_posts
-  where status = 'open' and expires_at > now() and not array[owner_id, host_id] && (select private.hidden_members())
-  order by expires_at limit 200;
+  select * from private.next_listings(200, settled_too => true);
 $$;
 
 /* Everybody's matches on the board: the next and the latest settled ones, and the open listings that start next. */
@@ -24,19 +41,20 @@ declare
 begin
   return query
     select * from public.match_posts
-    where roster_confirmed_at is not null and status <> 'cancelled' and expires_at > running_since
-      and not array[owner_id, host_id] || selected_ids && hidden
-    order by expires_at limit 50;
+    where id in (
+      select id from (
+        select id, expires_at, row_number() over (partition by owner_id order by expires_at) as turn from public.match_posts
+        where roster_confirmed_at is not null and status <> 'cancelled' and expires_at > running_since
+          and not array[owner_id, host_id] || selected_ids && hidden) coming
+      order by turn, expires_at limit 50)
+    order by expires_at;
   return query
     select * from public.match_posts
     where roster_confirmed_at is not null and status <> 'cancelled'
       and expires_at <= running_since and expires_at > now() - interval '30 days'
       and not array[owner_id, host_id] || selected_ids && hidden
     order by expires_at desc limit 50;
-  return query
-    select * from public.match_posts
-    where roster_confirmed_at is null and status = 'open' and expires_at > now() and not array[owner_id, host_id] && hidden
-    order by expires_at limit 60;
+  return query select * from private.next_listings(60, settled_too => false);
 end $$;
 
 /* The caller's own matches: those that they opened, manage, joined or were put into. */
@@ -76,11 +94,21 @@ begin
     order by played_at desc limit 40;
 end $$;
 
+/* Everybody's newest posts, and beside them those of the caller, of friends and of whom the caller follows. */
 create function public.newest_posts() returns setof public.feed_posts
 language sql stable set search_path = '' as $$
   select * from public.feed_posts
-  where not hidden and author_id <> all ((select private.hidden_members())::uuid[])
-  order by created_at desc limit 50;
+  where id in (
+    (select id from public.feed_posts
+      where not hidden and author_id <> all ((select private.hidden_members())::uuid[])
+      order by created_at desc limit 50)
+    union (select latest.id from (
+        select (select auth.uid()) as member union select private.friend_ids()
+        union select following_id from public.follows where follower_id = (select auth.uid())) known,
+      lateral (select id, created_at from public.feed_posts
+        where author_id = member and not hidden order by created_at desc limit 5) latest
+      order by created_at desc limit 20))
+  order by created_at desc;
 $$;
 
 create function public.newest_comments(p_post uuid) returns setof public.feed_comments
@@ -98,7 +126,8 @@ language sql stable set search_path = '' as $$
     where closes_at > now() and city = coalesce(p_city, city) and district = coalesce(p_district, district))
   select * from (
     select * from found where owner_id = (select auth.uid())
-    union all (select * from found where owner_id <> (select auth.uid()) order by closes_at limit 20)) polls
+    union all (select * from found where owner_id <> (select auth.uid())
+      order by row_number() over (partition by owner_id order by closes_at), closes_at limit 20)) polls
   order by closes_at;
 $$;
 
@@ -125,7 +154,7 @@ begin
       select * from public.trainings where id = any (mine) and status = 'open' and starts_at >= listed_since
       union all (
         select * from public.trainings where id <> all (mine) and status = 'open' and starts_at >= listed_since
-        order by starts_at limit 150)) trainings
+        order by row_number() over (partition by owner_id order by starts_at), starts_at limit 150)) trainings
     order by starts_at;
 end $$;
 

@@ -254,6 +254,20 @@ describe('a member who did not choose the match as it is', () => {
       expect(await pointsOf(db, BORA)).toEqual([990]);
     }));
 
+  test('is nobody who got the listing from its owner and then confirmed the players', () =>
+    asMember('schema', async db => {
+      const post = await addListing(db, AYSE, {pick_mode: 'manual'});
+      await join(db, post, BORA);
+      await db.as(AYSE);
+      await db.query(HAND_OVER, [post, CAN]);
+      await db.as(CAN);
+      await db.query('select confirm_lineup($1, $2, $3)', [post, [], [BORA]]);
+      await begin(db, post);
+      await db.as(BORA);
+      await db.query(REPORT, [post, [CAN]]);
+      expect(await pointsOf(db, CAN)).toEqual([980]);
+    }));
+
   test('is not even brought into it while suspended', () =>
     asMember('schema', async db => {
       const post = await addListing(db, AYSE);

@@ -293,7 +293,7 @@ test('members are reminded once, at the right time', () =>
     const ahead = await addListing(db, AYSE, {roster: [BORA], hours: 1.95});
     await addListing(db, CAN, {roster: [DENIZ], hours: -2.05});
     await addListing(db, CAN, {roster: [DENIZ], hours: -2.05, friendly: true});
-    const picked = await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95});
+    const picked = await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95, host_id: BORA});
     const played = await play(db, [AYSE, BORA], '6-4', -3);
     await db.as('schema');
     await db.query("update match_results set confirmed_at = now() - interval '65 minutes'");
@@ -349,7 +349,10 @@ test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranke
       }
       if (settled) await db.query("select private.tell(selected_ids, 'match_roster', post) from match_posts post");
       const [{last}] = await db.query('select coalesce(max(id), 0) as last from notifications');
-      for (let run = 0; run < 2; run++) await db.query('select private.announce_listings(), private.remind_players()');
+      for (let run = 0; run < 2; run++) {
+        await db.query('select private.announce_listings(), private.remind_players()');
+        await db.query('update private.match_players set ranked = not ranked'); // the operators have revised the result
+      }
       expect(await db.query('select title from notifications where user_id = $1 and id > $2', [BORA, last])).toEqual(
         expected.map(title => ({title})),
       );

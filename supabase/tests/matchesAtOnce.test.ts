@@ -150,7 +150,12 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
   test('an account that cannot be deleted at once holds nobody up for long', async () => {
     const job = schema.query('select private.act_with_others(), pg_sleep(4)');
     await schema.query('select pg_sleep(0.5)');
-    const deletion = atOnce([CAN, 'select delete_my_account()', []]);
+    const leave = 'select delete_my_account()';
+    await schema.query("update profiles set banned_until = '2999-01-01' where id = $1", [ECE]);
+    const refused = atOnce([ECE, leave, []]).then(([answer]) => answer); // who tries all day long would stop the league
+    expect(await Promise.race([job, refused])).toMatch('askıya alındı');
+    await schema.query('update profiles set banned_until = null');
+    const deletion = atOnce([CAN, leave, []]);
     await schema.query('select pg_sleep(0.5)');
     const write = atOnce([AYSE, 'select private.act_with_others()', []]).then(() => 'wrote');
     expect(await Promise.race([job, write])).toBe('wrote');

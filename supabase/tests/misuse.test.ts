@@ -1,7 +1,7 @@
 import {asMember, type MemberDatabase} from './asMember';
 import {addListing, insert, pointsOf, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
-import {dayIn, openPoll} from './polls';
+import {dayIn, openPoll, pollCall} from './polls';
 import {openTournament, settings} from './tournaments';
 
 /** What members try who send more to the backend than the app ever would. */
@@ -123,11 +123,16 @@ test('nobody fills another inbox, neither with one message nor with many', () =>
     await db.query(write, [BORA, 'Maç?']);
   }));
 
+/** A hundred members more; the ids end with their numbers. */
+const addCrowd = (db: MemberDatabase) =>
+  db.query(`insert into auth.users (id, email, email_confirmed_at)
+    select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com', now() from generate_series(1, 100) n`);
+const inCrowd = (number: number) => `10000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
+
 test('a lively chat goes on ringing, a hundred strangers approached in a day are the last that hear it', () =>
   asMember('schema', async db => {
     await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
-    await db.query(`insert into auth.users (id, email, email_confirmed_at)
-      select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com', now() from generate_series(1, 100) n`);
+    await addCrowd(db);
     await db.as(AYSE);
     for (let message = 0; message < 30; message++) {
       await db.query('insert into messages (recipient_id, body) values ($1, $2)', [BORA, 'Selam']);
@@ -137,9 +142,30 @@ test('a lively chat goes on ringing, a hundred strangers approached in a day are
     }
     await db.query('insert into follows (following_id) select id from profiles where username is null');
     await db.query('insert into follows (following_id) values ($1)', [BORA]);
+    const post = await insert(db, 'feed_posts', {author_id: AYSE, body: 'Ucuz raket'});
+    for (let first = 1; first <= 101; first += 10) {
+      const tagged = Array.from({length: 10}, (_, place) => (first > 100 ? BORA : inCrowd(first + place)));
+      await db.query('update feed_posts set tagged_ids = $2 where id = $1', [post.id, tagged]);
+    }
     await db.as('schema');
     expect(await db.query('select * from private.pushes')).toHaveLength(30);
-    expect(await db.query("select * from notifications where kind = 'follow'")).toHaveLength(100);
+    for (const kind of ['follow', 'tag'])
+      expect(await db.query('select * from notifications where kind = $1', [kind])).toHaveLength(100);
+  }));
+
+test('one member makes another’s phone ring forty times a day, whatever they find to do', () =>
+  asMember('schema', async db => {
+    await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
+    for (let hour = 0; hour < 3; hour++) {
+      for (let turn = 0; turn < 18; turn++)
+        await db.query("select private.notify($1, 'challenge', $2, $3)", [BORA, {key: `${hour} ${turn}`}, AYSE]);
+      await db.query("update notifications set created_at = created_at - interval '1 hour'");
+    }
+    expect(await db.query('select * from private.pushes')).toHaveLength(40);
+    expect(await db.query('select * from notifications')).toHaveLength(54);
+    await insert(db, 'messages', {sender_id: AYSE, recipient_id: BORA, body: 'Selam'});
+    await db.query("select private.notify($1, 'challenge', '{}', $2)", [BORA, CAN]);
+    expect(await db.query('select * from private.pushes')).toHaveLength(42);
   }));
 
 test('an objection and a no-show reach the operators once', () =>
@@ -358,6 +384,46 @@ test('nobody makes a false score final by deleting an account that played', () =
     expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
   }));
 
+test('who is said to have missed a match is cleared when its owner takes it along into a deleted account', () =>
+  asMember('schema', async db => {
+    for (const [owner, objects] of [
+      [AYSE, false],
+      [CAN, true],
+    ] as const) {
+      const post = await addListing(db, owner, {roster: [BORA], hours: -2});
+      await db.as(owner);
+      await db.query('select report_no_show($1, $2)', [post, [BORA]]);
+      await db.as(BORA);
+      if (objects) await db.query("select object_no_show($1, 'Maça geldim')", [post]);
+      await db.as(owner);
+      await db.query('select delete_my_account()');
+    }
+    expect(await pointsOf(db, BORA)).toEqual([1000]);
+    await db.as('schema');
+    expect(await db.query('select * from private.warnings')).toEqual([]);
+    expect(await db.query('select status from no_show_reports')).toEqual(Array(2).fill({status: 'lifted'}));
+  }));
+
+test('whoever deletes the account and signs up again with the same address keeps the warnings', () =>
+  asMember('schema', async db => {
+    const leaveLate = async () => {
+      const post = await addListing(db, AYSE, {roster: [BORA], hours: 5});
+      await db.as(BORA);
+      await db.query('select leave_confirmed_match($1)', [post]);
+      await db.as('schema');
+      await db.query("update private.warnings set created_at = created_at - interval '1 hour'");
+    };
+    for (let warning = 0; warning < 2; warning++) await leaveLate();
+    await db.as(BORA);
+    await db.query('select delete_my_account()');
+    await db.as('schema');
+    await db.query('insert into auth.users (id, email) values ($1, $2)', [BORA, 'Bora@example.com']);
+    await leaveLate();
+    expect(await db.query('select banned_until > now() as suspended from profiles where id = $1', [BORA])).toEqual([
+      {suspended: true},
+    ]);
+  }));
+
 test.each([
   ['a loser who objects', BORA, AYSE, 'A', 1040],
   ['a winner whose score is doubted', AYSE, BORA, 'A', 1000],
@@ -453,6 +519,42 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
     async db => {
       await db.as(AYSE);
       return db.refusal('select create_training($1)', [{...training, starts_at: 'infinity'}]);
+    },
+  ],
+  [
+    'an eleventh poll a day, in an eleventh district',
+    'en fazla 10 kez',
+    async db => {
+      for (let poll = 0; poll < 10; poll++) {
+        await openPoll(db, AYSE);
+        await db.query('select delete_match_poll(id) from match_polls');
+      }
+      return db.refusal(...pollCall());
+    },
+  ],
+  [
+    'a thirty-first stranger into a match',
+    'en fazla 30 oyuncuyu',
+    async db => {
+      await addCrowd(db);
+      const post = await addListing(db, AYSE, {format: 'Çiftler'});
+      const add = "select manager_add_player($1, $2, 'B')";
+      await db.as(AYSE);
+      for (let stranger = 1; stranger <= 30; stranger++) {
+        await db.query(add, [post, inCrowd(stranger)]);
+        await db.query('select manager_remove_player($1, $2)', [post, inCrowd(stranger)]);
+      }
+      return db.refusal(add, [post, inCrowd(31)]);
+    },
+  ],
+  [
+    'an announcement of their own as the place of second-hand gear',
+    'listeden seç',
+    async db => {
+      await db.as(AYSE);
+      return db.refusal(
+        "insert into market_listings (title, price, category, condition, city) values ('Raket', 1, 'raket', 'yeni', 'PELTO SUPPORT')",
+      );
     },
   ],
   [
@@ -648,4 +750,35 @@ test('nobody’s matches, posts or comments push those of others out of the app'
     await db.as(BORA);
     expect((await ids('board_listings()')).slice(0, 1)).toEqual([running]);
     expect(await ids('board_listings()')).toContain(played);
+  }));
+
+test('a few accounts leave room for everybody in the lists of what comes next, and friends in the feed', () =>
+  asMember('schema', async db => {
+    await addCrowd(db);
+    const [elsewhere, nearby] = [
+      await addListing(db, AYSE, {city: 'Ankara', district: 'Çankaya'}),
+      await addListing(db, BORA),
+    ];
+    const post = await insert(db, 'feed_posts', {author_id: AYSE, body: 'Selam'});
+    await insert(db, 'follows', {follower_id: ECE, following_id: AYSE});
+    await db.query(
+      `insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at)
+       select id, 'Tekler', 'İzmir', 'Konak', 'Moda', $1, $2, now() from auth.users, generate_series(1, 10) where email ~ '^[1-4]?[0-9]@'`,
+      Object.values(startingIn(1)),
+    );
+    await db.query("insert into feed_posts (author_id, body) select id, 'Al' from auth.users where email ~ '^[0-9]+@'");
+    const listed = async (list: string) => (await db.query(`select id from ${list}`)).map(({id}) => id);
+    await db.as(ECE);
+    for (const list of ['board_listings()', 'open_listings()'])
+      expect(await listed(list)).toEqual(expect.arrayContaining([elsewhere, nearby]));
+    expect(await listed('newest_posts()')).toContain(post.id);
+
+    await db.as('schema'); // now as many accounts as there is room
+    await db.query(
+      `insert into match_posts (owner_id, format, city, district, venue, match_date, match_time, expires_at)
+       select id, 'Tekler', 'İzmir', 'Konak', 'Moda', $1, $2, now() from auth.users where email ~ '^[0-9]+@'`,
+      Object.values(startingIn(1)),
+    );
+    await db.as(ECE);
+    expect(await listed('board_listings()')).toContain(nearby);
   }));

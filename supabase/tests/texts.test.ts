@@ -63,6 +63,11 @@ test('nobody speaks in the voice of the app, in whatever letters', () =>
       'ꓑꓰꓡꓔꓳ',
       'РЕLТО ЅUРРОRТ', // Cyrillic beside Latin
       'Mоda Kortları', // its first o too
+      'PELTO | Destek',
+      'PELTO!',
+      'PE|TO',
+      'ⲢⲈⳐⲦⲞ',
+      'ƤɆȽȾƟ',
     ];
     const inNames = ['Pelto Ayşe', 'pelto_fan', 'PELTO2026', 'Ayşe (PELTO)'];
     const passed = [];
