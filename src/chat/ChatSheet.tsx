@@ -1,5 +1,5 @@
 import type {ComponentProps, PropsWithChildren} from 'react';
-import {KeyboardAvoidingView, StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
@@ -12,12 +12,10 @@ export function ChatSheet({children, ...sheet}: PropsWithChildren<ComponentProps
   const {bottom} = useSafeAreaInsets();
   return (
     <Sheet {...sheet}>
-      <KeyboardAvoidingView behavior="padding" style={styles.shrinking}>
-        <View style={[styles.panel, {paddingBottom: bottom + 12}]}>
-          <View style={styles.handle} />
-          {children}
-        </View>
-      </KeyboardAvoidingView>
+      <View style={[styles.panel, {paddingBottom: bottom + 12}]}>
+        <View style={styles.handle} />
+        {children}
+      </View>
     </Sheet>
   );
 }
@@ -46,7 +44,6 @@ export function SheetAction({icon, label, danger, onPress}: ActionProps) {
 }
 
 const styles = StyleSheet.create({
-  shrinking: {flexShrink: 1},
   panel: {
     flexShrink: 1,
     paddingTop: 10,
