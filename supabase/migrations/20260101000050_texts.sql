@@ -1,6 +1,7 @@
 -- What members type, before others read it: names, venues and titles stand in one line and not in the app's own voice.
 
-/* Line breaks and other blanks become one space, and marks that nobody sees go. Emojis keep those that they are made of. */
+/* Line breaks and other blanks become one space, and marks that nobody sees go. Emojis keep those that they are made of. No letter
+   carries more than two accents: a pile of them would cover the lines above and below. */
 create function private.one_line(typed text) returns text
 language plpgsql immutable set search_path = '' as $$
 declare
@@ -11,8 +12,10 @@ declare
   emoji constant text := concat_ws('|',
     picture || '\uFE0F?\u200D(?=' || picture || ')', -- joined to the next one
     picture || '\uFE0F', '[#*0-9]\uFE0F\u20E3', '\U0001F3F4[\U000E0020-\U000E007F]+'); -- in colour, a key, a region's flag
+  accent constant text := '[\u0300-\u036F\u0483-\u0489\u0E31-\u0E4E\u1AB0-\u1AFF\u1DC0-\u1DFF\u20D0-\u20FF\uFE20-\uFE2F]';
 begin
-  return trim(regexp_replace(regexp_replace(typed, blank, ' ', 'g'), '(' || emoji || ')|' || hidden, '\1', 'g'));
+  return trim(regexp_replace(regexp_replace(regexp_replace(typed, blank, ' ', 'g'), '(' || emoji || ')|' || hidden, '\1', 'g'),
+    '(' || accent || '{2})' || accent || '+', '\1', 'g'));
 end $$;
 
 /* Longer texts keep their paragraphs, and no more than one empty line between two of them. */

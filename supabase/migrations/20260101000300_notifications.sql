@@ -144,15 +144,17 @@ begin
   wording.body := private.worded(wording.body, words);
   wording.link := nullif(private.worded(wording.link, words), '');
 
-  -- Nobody makes another's phone ring without end: after twenty of a kind within an hour only the last line changes, and after forty
-  -- lines of any kind within a day the phone stays silent. What the app itself says counts for each thing that it is about. In a chat
-  -- every message may ring; how many wait unread has a limit of its own.
-  select count(*) filter (where recent) as told, max(id) filter (where recent) as id,
+  -- Nobody makes another's phone ring without end, or fills their list: after twenty of a kind within an hour, or forty of all kinds
+  -- within a day, only the last line changes. What the app itself says counts for each thing that it is about. In a chat every message
+  -- may ring; how many wait unread has a limit of its own.
+  select max(id) filter (where listed.kind = event_kind) as id,
+    count(*) filter (where listed.kind = event_kind and created_at > now() - interval '1 hour') as this_hour,
     count(*) filter (where listed.kind not in ('message', 'match_chat')) as today into latest
-  from public.notifications listed, lateral (select listed.kind = event_kind and created_at > now() - interval '1 hour' as recent) lately
+  from public.notifications listed
   where user_id = recipient and actor_id is not distinct from actor and (actor is not null or link is not distinct from wording.link)
     and created_at > now() - interval '1 day';
-  if latest.told >= 20 and notify.event not in ('message', 'message.group', 'match_chat') then
+  if (latest.this_hour >= 20 or latest.today >= 40 and not is_chat and latest.id is not null)
+    and notify.event not in ('message', 'message.group', 'match_chat') then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = (select id from public.notifications where id = latest.id for update skip locked); -- who comes second need not wait
@@ -177,7 +179,7 @@ begin
 
   -- What somebody writes beyond a day's lively talk arrives silently.
   if notify.event in ('message', 'message.group', 'match_chat') and private.note_deed(actor, 'line', this_event::text) > 300
-    or latest.today >= 40 and not is_chat then
+    or latest.today >= 40 and not is_chat then -- the first of its kind today
     return;
   end if;
   insert into private.pushes (notification_id, user_id, rank, until)

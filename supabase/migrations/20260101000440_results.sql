@@ -150,18 +150,17 @@ language sql set search_path = '' as $$
   from public.match_posts listing where id = result.post_id;
 $$;
 
-/* By entering or confirming its score, a member agrees to a match, too: in the order in which the scores came, else a player whom a
-   friend puts into matches would agree to those alone that they won. */
+/* Members enter and confirm scores in the order in which these came, else some would answer for those matches alone that they won.
+   Whoever had not agreed to the match does so with that. */
 create function private.agree_by_score(listing public.match_posts, player uuid, entered_at timestamptz default 'infinity') returns void
 language plpgsql set search_path = '' as $$
 begin
-  if player <> all (private.unagreed_players(listing)) then
-    return;
-  elsif exists (select from public.match_results
+  if exists (select from public.match_results
     where status = 'pending' and player = any (awaiting_ids) and post_id <> listing.id and created_at < entered_at) then
     perform private.refuse('Önce onayını bekleyen daha eski sonucu yanıtla.');
+  elsif player = any (private.unagreed_players(listing)) then
+    perform private.set_terms(listing.id, player, 'scored');
   end if;
-  perform private.set_terms(listing.id, player, 'scored');
 end $$;
 
 /* Only the reporter's own columns can be written; the players must be those of the settled roster. */

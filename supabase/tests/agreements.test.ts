@@ -226,6 +226,20 @@ describe('a member who did not choose the match as it is', () => {
     }),
   );
 
+  test('is no reason for the one who put them there to count victories alone', () =>
+    asMember('schema', async db => {
+      const play = async (winner: string, opponent: string) => {
+        const post = await addListing(db, AYSE, {hours: 1});
+        await db.as(AYSE);
+        await db.query(ADD, [post, opponent]);
+        await begin(db, post);
+        await db.as(winner);
+        return () => db.query(SUBMIT, [post, winner === AYSE ? 'A' : 'B', winner === AYSE ? '6-0' : '0-6']);
+      };
+      expect(await (await play(BORA, BORA))()).toEqual([{awaited: 'Ayşe Ak'}]); // who never answers
+      await expect((await play(AYSE, CAN))()).rejects.toThrow('daha eski sonucu');
+    }));
+
   test('may leave for a day after having seen a change, then it costs what it costs everybody', () =>
     asMember('schema', async db => {
       const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24});

@@ -162,7 +162,7 @@ test('one member makes another’s phone ring forty times a day, whatever they f
       await db.query("update notifications set created_at = created_at - interval '1 hour'");
     }
     expect(await db.query('select * from private.pushes')).toHaveLength(40);
-    expect(await db.query('select * from notifications')).toHaveLength(54);
+    expect(await db.query('select * from notifications')).toHaveLength(40);
     await insert(db, 'messages', {sender_id: AYSE, recipient_id: BORA, body: 'Selam'});
     await db.query("select private.notify($1, 'challenge', '{}', $2)", [BORA, CAN]);
     expect(await db.query('select * from private.pushes')).toHaveLength(42);

@@ -86,6 +86,7 @@ test.each([
   ['Ayşe\r\n\r\n\tAk', 'Ayşe Ak'],
   [' A\u200by\u00adş\u202ee\u2800Ak\u{e0041} ', 'Ayşe Ak'],
   ['A\u200dk\ufe0f', 'Ak'],
+  [`A${'\u0301\u0489'.repeat(30)}k`, 'A\u0301\u0489k'],
   ...[
     '👩🏽‍🚀',
     '❤️‍🔥',
