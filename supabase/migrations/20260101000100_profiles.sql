@@ -31,18 +31,21 @@ create table public.profiles (
   level_test_at timestamptz,
   is_coach boolean not null default false,
   banned_until timestamptz, -- 'infinity' does not reach the app as a date: an indefinite suspension ends in 2999
-  created_at timestamptz not null default now() -- 'infinity' until the address is confirmed: nobody joined yet
+  created_at timestamptz not null default now(), -- 'infinity' until the address is confirmed
+  joined boolean not null generated always as (isfinite(created_at)) stored -- nobody else sees a member before
 );
 create index profiles_ranking_idx on public.profiles (points desc, created_at);
 create index profiles_created_at_idx on public.profiles (created_at desc);
 create index profiles_region_idx on public.profiles (city, district, points desc);
+create trigger tidy_names before insert or update of full_name, username on public.profiles
+  for each row execute function private.tidy('name', 'full_name', 'username');
 
 alter table public.app_admins add foreign key (user_id) references public.profiles on delete cascade;
 
 alter table public.profiles enable row level security;
 grant select, update on public.profiles to authenticated;
 create policy "members see each other" on public.profiles for select to authenticated
-  using (isfinite(created_at) or id = (select auth.uid()));
+  using (joined or id = (select auth.uid()));
 create policy "members change themselves" on public.profiles for update to authenticated
   using (id = (select auth.uid())) with check (id = (select auth.uid()));
 

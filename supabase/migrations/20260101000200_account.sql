@@ -35,6 +35,12 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function public.my_block_relations to authenticated;
 
+create function private.hidden_members() returns uuid[]
+language sql stable set search_path = '' as $$
+  select array(select user_id from public.my_block_relations());
+$$;
+grant execute on function private.hidden_members to authenticated;
+
 -- Reports. The tables of posts, comments and second-hand listings tie their columns to themselves.
 
 create table public.reports (
@@ -59,6 +65,8 @@ create index reports_message_id_idx on public.reports (message_id) where message
 create index reports_post_id_idx on public.reports (post_id) where post_id is not null;
 create index reports_listing_id_idx on public.reports (listing_id) where listing_id is not null;
 create index reports_comment_id_idx on public.reports (comment_id) where comment_id is not null;
+create trigger tidy_texts before insert or update of details on public.reports
+  for each row execute function private.tidy('text', 'details');
 alter table public.reports enable row level security;
 grant select, update (status),
   insert (reporter_id, reported_user_id, reason, details, message_id, post_id, listing_id, comment_id)

@@ -54,6 +54,8 @@ create index match_posts_host_id_idx on public.match_posts (host_id) where host_
 create index match_posts_selected_idx on public.match_posts using gin (selected_ids);
 create index match_posts_unsettled_idx on public.match_posts (confirm_at) where roster_confirmed_at is null;
 create index match_posts_created_at_idx on public.match_posts (created_at);
+create trigger tidy_lines before insert or update of venue on public.match_posts
+  for each row execute function private.tidy('line', 'venue');
 
 create function private.set_match_moments() returns trigger
 language plpgsql security definer set search_path = '' as $$

@@ -35,7 +35,7 @@ create function public.district_rank(p_user uuid) returns integer
 language sql stable security definer set search_path = '' as $$
   select 1 + (
     select count(*) from public.profiles ahead
-    where ahead.city = me.city and ahead.district = me.district and ahead.points >= me.points and isfinite(ahead.created_at)
+    where ahead.city = me.city and ahead.district = me.district and ahead.points >= me.points and ahead.joined
       and (ahead.points > me.points or ahead.wins > me.wins
         or ahead.wins = me.wins and coalesce(ahead.full_name, '') < coalesce(me.full_name, '') collate private.turkish)
   )::integer

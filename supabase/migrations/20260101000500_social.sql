@@ -188,6 +188,8 @@ create table public.messages (
 );
 create index messages_sender_idx on public.messages (sender_id, recipient_id, created_at desc);
 create index messages_recipient_idx on public.messages (recipient_id, sender_id, created_at desc);
+create trigger tidy_texts before insert or update of body on public.messages
+  for each row execute function private.tidy('text', 'body');
 alter table public.messages enable row level security;
 grant select, insert (sender_id, recipient_id, body, send_key), update (read_at) on public.messages to authenticated;
 grant all on public.messages to service_role;

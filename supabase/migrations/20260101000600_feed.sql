@@ -17,6 +17,8 @@ create index feed_posts_created_at_idx on public.feed_posts (created_at desc);
 create index feed_posts_author_id_idx on public.feed_posts (author_id, created_at);
 create index feed_posts_match_post_id_idx on public.feed_posts (match_post_id);
 create unique index feed_posts_result_id_idx on public.feed_posts (result_id);
+create trigger tidy_texts before insert or update of body on public.feed_posts
+  for each row execute function private.tidy('text', 'body');
 
 create table public.feed_likes (
   post_id uuid not null references public.feed_posts on delete cascade,
@@ -37,6 +39,8 @@ create table public.feed_comments (
 );
 create index feed_comments_post_id_idx on public.feed_comments (post_id, created_at desc);
 create index feed_comments_author_id_idx on public.feed_comments (author_id, created_at);
+create trigger tidy_texts before insert or update of body on public.feed_comments
+  for each row execute function private.tidy('text', 'body');
 
 create table public.comment_likes (
   comment_id uuid not null references public.feed_comments on delete cascade,
@@ -144,6 +148,33 @@ begin
   end if;
 end $$;
 grant execute on function public.toggle_comment_pin to authenticated;
+
+/* Everybody's newest posts, and beside them those of the caller, of friends and of whom the caller follows. */
+create function public.newest_posts() returns setof public.feed_posts
+language sql stable set search_path = '' as $$
+  select * from public.feed_posts
+  where id in (
+    (select id from public.feed_posts
+      where not hidden and author_id <> all ((select private.hidden_members())::uuid[])
+      order by created_at desc limit 50)
+    union (select latest.id from (
+        select (select auth.uid()) as member union select private.friend_ids()
+        union select following_id from public.follows where follower_id = (select auth.uid())) known,
+      lateral (select id, created_at from public.feed_posts
+        where author_id = member and not hidden order by created_at desc limit 5) latest
+      order by created_at desc limit 20))
+  order by created_at desc;
+$$;
+grant execute on function public.newest_posts to authenticated;
+
+/* Whom a block hides takes no place among them. */
+create function public.newest_comments(p_post uuid) returns setof public.feed_comments
+language sql stable set search_path = '' as $$
+  select * from public.feed_comments
+  where post_id = p_post and author_id <> all ((select private.hidden_members())::uuid[])
+  order by created_at desc limit 300;
+$$;
+grant execute on function public.newest_comments to authenticated;
 
 -- Results come by themselves: one post for each that counts. While the operators look into a result its post is hidden and
 -- keeps its likes and comments.

@@ -15,6 +15,8 @@ create table public.support_chat (
 );
 create index support_chat_thread_idx on public.support_chat (user_id, created_at desc);
 create index support_chat_newest_idx on public.support_chat (created_at desc);
+create trigger tidy_texts before insert or update of body on public.support_chat
+  for each row execute function private.tidy('text', 'body');
 alter table public.support_chat enable row level security;
 -- Nobody sends "from_admin": the operators' side is written by procedures alone, and each row of it tells the member.
 grant select, insert (user_id, body, send_key), update (read_at) on public.support_chat to authenticated;
@@ -79,6 +81,8 @@ create table public.support_messages (
 );
 create index support_messages_queue_idx on public.support_messages (status desc, created_at desc);
 create index support_messages_user_id_idx on public.support_messages (user_id);
+create trigger tidy_texts before insert or update of body on public.support_messages
+  for each row execute function private.tidy('text', 'body');
 alter table public.support_messages enable row level security;
 grant select, insert (user_id, category, body, device), update (status) on public.support_messages to authenticated;
 create policy "members report in their own name" on public.support_messages for insert to authenticated

@@ -10,6 +10,8 @@ create table public.match_chat (
   unique (user_id, send_key)
 );
 create index match_chat_post_id_idx on public.match_chat (post_id, id desc);
+create trigger tidy_texts before insert or update of body on public.match_chat
+  for each row execute function private.tidy('text', 'body');
 alter table public.match_chat enable row level security;
 grant select (id, post_id, user_id, body, created_at) on public.match_chat to authenticated;
 alter publication supabase_realtime add table public.match_chat;
@@ -23,6 +25,8 @@ create table public.match_chat_pins (
   set_by uuid references public.profiles on delete set null
 );
 create index match_chat_pins_set_by_idx on public.match_chat_pins (set_by);
+create trigger tidy_lines before insert or update of title on public.match_chat_pins
+  for each row execute function private.tidy('line', 'title');
 alter table public.match_chat_pins enable row level security;
 grant select on public.match_chat_pins to authenticated;
 

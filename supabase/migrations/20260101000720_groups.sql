@@ -8,6 +8,8 @@ create table public.chat_groups (
   created_at timestamptz not null default now()
 );
 create index chat_groups_owner_id_idx on public.chat_groups (owner_id, created_at);
+create trigger tidy_lines before insert or update of name on public.chat_groups
+  for each row execute function private.tidy('line', 'name');
 alter table public.chat_groups enable row level security;
 grant select on public.chat_groups to authenticated;
 
@@ -33,6 +35,8 @@ create table public.chat_group_messages (
 );
 create index chat_group_messages_newest_idx on public.chat_group_messages (group_id, id desc);
 create index chat_group_messages_user_id_idx on public.chat_group_messages (user_id, created_at);
+create trigger tidy_texts before insert or update of body on public.chat_group_messages
+  for each row execute function private.tidy('text', 'body');
 alter table public.chat_group_messages enable row level security;
 grant select (id, group_id, user_id, body, created_at) on public.chat_group_messages to authenticated;
 alter publication supabase_realtime add table public.chat_groups, public.chat_group_messages;

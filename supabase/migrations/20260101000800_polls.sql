@@ -18,7 +18,10 @@ create index match_polls_region_idx on public.match_polls (city, district, close
 create index match_polls_closes_at_idx on public.match_polls (closes_at);
 create index match_polls_owner_id_idx on public.match_polls (owner_id, closes_at);
 create index match_polls_created_at_idx on public.match_polls (created_at);
-
+create trigger tidy_lines before insert or update of venue on public.match_polls
+  for each row execute function private.tidy('line', 'venue');
+create trigger tidy_texts before insert or update of note on public.match_polls
+  for each row execute function private.tidy('text', 'note');
 create trigger refuse_flood before insert on public.match_polls -- each may be announced to another district
   for each row execute function private.refuse_flood('10');
 
@@ -39,6 +42,8 @@ create table public.match_poll_declines (
   primary key (poll_id, user_id)
 );
 create index match_poll_declines_user_id_idx on public.match_poll_declines (user_id);
+create trigger tidy_lines before insert or update of reason on public.match_poll_declines
+  for each row execute function private.tidy('line', 'reason');
 
 create table public.match_poll_likes (
   poll_id uuid not null references public.match_polls on delete cascade,
@@ -56,6 +61,8 @@ create table public.match_poll_comments (
 );
 create index match_poll_comments_poll_id_idx on public.match_poll_comments (poll_id, id);
 create index match_poll_comments_user_id_idx on public.match_poll_comments (user_id, created_at);
+create trigger tidy_texts before insert or update of body on public.match_poll_comments
+  for each row execute function private.tidy('text', 'body');
 create trigger refuse_flood before insert on public.match_poll_comments
   for each row execute function private.refuse_flood('200');
 
@@ -68,12 +75,26 @@ alter table public.match_poll_comments enable row level security;
 grant select on public.match_polls, public.match_poll_votes, public.match_poll_declines, public.match_poll_likes,
   public.match_poll_comments to authenticated;
 create policy "members see the polls of whom no block hides" on public.match_polls for select to authenticated
-  using (owner_id <> all (array(select user_id from public.my_block_relations())));
+  using (owner_id <> all ((select private.hidden_members())::uuid[]));
 create policy "members see all votes" on public.match_poll_votes for select to authenticated using (true);
 create policy "members see who declined" on public.match_poll_declines for select to authenticated using (true);
 create policy "members see all likes" on public.match_poll_likes for select to authenticated using (true);
 create policy "members see the comments of whom no block hides" on public.match_poll_comments for select to authenticated
-  using (user_id <> all (array(select user_id from public.my_block_relations())));
+  using (user_id <> all ((select private.hidden_members())::uuid[]));
+
+/* The caller's own polls, and those of others that close next: everybody's first before anybody's second. */
+create function public.open_polls(p_city text default null, p_district text default null) returns setof public.match_polls
+language sql stable set search_path = '' as $$
+  with found as materialized (
+    select * from public.match_polls
+    where closes_at > now() and city = coalesce(p_city, city) and district = coalesce(p_district, district))
+  select * from (
+    select * from found where owner_id = (select auth.uid())
+    union all (select * from found where owner_id <> (select auth.uid())
+      order by row_number() over (partition by owner_id order by closes_at), closes_at limit 20)) polls
+  order by closes_at;
+$$;
+grant execute on function public.open_polls to authenticated;
 
 -- Opening and deleting
 

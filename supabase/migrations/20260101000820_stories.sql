@@ -11,10 +11,12 @@ create table public.stories (
 create index stories_newest_idx on public.stories (created_at desc);
 create index stories_expires_at_idx on public.stories (expires_at);
 create index stories_author_id_idx on public.stories (author_id, created_at desc);
+create trigger tidy_texts before insert or update of caption on public.stories
+  for each row execute function private.tidy('text', 'caption');
 alter table public.stories enable row level security;
 grant select, delete on public.stories to authenticated;
 create policy "members see the stories of whom no block hides" on public.stories for select to authenticated
-  using (expires_at > now() and author_id <> all (array(select user_id from public.my_block_relations())));
+  using (expires_at > now() and author_id <> all ((select private.hidden_members())::uuid[]));
 create policy "members delete their own stories" on public.stories for delete to authenticated
   using (author_id = (select auth.uid()));
 create trigger refuse_suspended before delete on public.stories
@@ -33,6 +35,16 @@ alter table public.story_views enable row level security;
 grant select on public.story_views to authenticated;
 create policy "members see what they have viewed" on public.story_views for select to authenticated
   using (viewer_id = (select auth.uid()));
+
+/* The caller's own stories come apart from the newest of others, so that nobody's push them out. */
+create function public.newest_stories() returns setof public.stories
+language sql stable set search_path = '' as $$
+  select * from public.stories where author_id = (select auth.uid()) and expires_at > now()
+  union all (
+    select * from public.stories where author_id <> (select auth.uid()) and expires_at > now() order by created_at desc limit 300)
+  order by created_at desc;
+$$;
+grant execute on function public.newest_stories to authenticated;
 
 create function public.create_story(p_image_url text, p_caption text default null) returns uuid
 language plpgsql security definer set search_path = '' as $$

@@ -47,6 +47,10 @@ create index tournaments_reg_deadline_idx on public.tournaments (reg_deadline de
 create index tournaments_created_at_idx on public.tournaments (created_at desc);
 create index tournaments_owner_id_idx on public.tournaments (owner_id);
 create index tournaments_created_by_idx on public.tournaments (created_by);
+create trigger tidy_lines before insert or update of title, venue on public.tournaments
+  for each row execute function private.tidy('line', 'title', 'venue');
+create trigger tidy_texts before insert or update of description, prize on public.tournaments
+  for each row execute function private.tidy('text', 'description', 'prize');
 
 create table public.tournament_entries (
   id uuid primary key default gen_random_uuid(),
@@ -104,6 +108,8 @@ create index tournament_matches_submitted_by_idx on public.tournament_matches (s
 create index tournament_matches_disputed_by_idx on public.tournament_matches (disputed_by);
 create index tournament_matches_played_at_idx on public.tournament_matches (status, played_at desc);
 create index tournament_matches_scheduled_at_idx on public.tournament_matches (scheduled_at) where scheduled_at is not null;
+create trigger tidy_lines before insert or update of venue on public.tournament_matches
+  for each row execute function private.tidy('line', 'venue');
 
 alter table public.tournaments enable row level security;
 alter table public.tournament_entries enable row level security;

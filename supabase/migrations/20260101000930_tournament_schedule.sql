@@ -45,6 +45,31 @@ begin
 end $$;
 grant execute on function public.schedule_tournament_match to authenticated;
 
+/* Matches of tournaments that have an hour or were played in the last 30 days: the caller's own, the next and the latest. */
+create function public.board_tournament_matches() returns setof public.tournament_matches
+language plpgsql stable set search_path = '' as $$
+declare
+  me constant uuid := private.caller();
+  mine constant uuid[] := array(select id from public.tournament_entries where player_id = me or partner_id = me);
+  since constant timestamptz := now() - interval '30 days';
+  own uuid[];
+begin
+  own := array(
+    select id from public.tournament_matches
+    where (entry_a = any (mine) or entry_b = any (mine)) and status in ('pending', 'played', 'walkover', 'disputed')
+      and greatest(played_at, scheduled_at) >= since);
+  return query select * from public.tournament_matches where id = any (own);
+  return query
+    select * from public.tournament_matches
+    where status = 'pending' and scheduled_at > now() - interval '1 hour' and id <> all (own)
+    order by scheduled_at limit 40;
+  return query
+    select * from public.tournament_matches
+    where status in ('played', 'walkover', 'disputed') and played_at >= since and id <> all (own)
+    order by played_at desc limit 40;
+end $$;
+grant execute on function public.board_tournament_matches to authenticated;
+
 /* "05.03.2027 18:30", in Türkiye's time */
 create function private.local_moment(moment timestamptz) returns text
 language sql stable set search_path = '' as $$

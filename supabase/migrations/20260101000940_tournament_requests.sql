@@ -20,6 +20,10 @@ create table public.tournament_requests (
 );
 create index tournament_requests_user_id_idx on public.tournament_requests (user_id, created_at desc);
 create index tournament_requests_created_at_idx on public.tournament_requests (created_at desc);
+create trigger tidy_lines before insert or update of title, venue on public.tournament_requests
+  for each row execute function private.tidy('line', 'title', 'venue');
+create trigger tidy_texts before insert or update of note on public.tournament_requests
+  for each row execute function private.tidy('text', 'note');
 alter table public.tournament_requests enable row level security;
 grant select on public.tournament_requests to authenticated;
 create policy "own requests, and all for operators" on public.tournament_requests for select to authenticated

@@ -16,6 +16,10 @@ create table public.challenges (
 );
 create index challenges_challenger_id_idx on public.challenges (challenger_id, created_at desc);
 create index challenges_challenged_id_idx on public.challenges (challenged_id, created_at desc);
+create trigger tidy_lines before insert or update of venue on public.challenges
+  for each row execute function private.tidy('line', 'venue');
+create trigger tidy_texts before insert or update of message on public.challenges
+  for each row execute function private.tidy('text', 'message');
 alter table public.challenges enable row level security;
 grant select on public.challenges to authenticated;
 create policy "the two members" on public.challenges for select to authenticated

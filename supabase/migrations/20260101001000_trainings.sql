@@ -22,6 +22,10 @@ create table public.trainings (
 );
 create index trainings_starts_at_idx on public.trainings (starts_at) where status = 'open';
 create index trainings_owner_id_idx on public.trainings (owner_id, starts_at);
+create trigger tidy_lines before insert or update of venue on public.trainings
+  for each row execute function private.tidy('line', 'venue');
+create trigger tidy_texts before insert or update of description on public.trainings
+  for each row execute function private.tidy('text', 'description');
 alter table public.trainings enable row level security;
 grant select on public.trainings to authenticated;
 create policy "members see the trainings" on public.trainings for select to authenticated using (true);
@@ -36,6 +40,26 @@ create index training_joins_user_id_idx on public.training_joins (user_id);
 alter table public.training_joins enable row level security;
 grant select on public.training_joins to authenticated;
 create policy "members see who joins" on public.training_joins for select to authenticated using (true);
+
+/* A training stays listed for a while after its start: whoever is late still finds the court. */
+create function public.open_trainings() returns setof public.trainings
+language plpgsql stable set search_path = '' as $$
+declare
+  me constant uuid := private.caller();
+  listed_since constant timestamptz := now() - interval '3 hours';
+  mine constant uuid[] := array(
+    select id from public.trainings where owner_id = me and status = 'open' and starts_at >= listed_since
+    union select training_id from public.training_joins where user_id = me);
+begin
+  return query
+    select * from (
+      select * from public.trainings where id = any (mine) and status = 'open' and starts_at >= listed_since
+      union all (
+        select * from public.trainings where id <> all (mine) and status = 'open' and starts_at >= listed_since
+        order by row_number() over (partition by owner_id order by starts_at), starts_at limit 150)) trainings
+    order by starts_at;
+end $$;
+grant execute on function public.open_trainings to authenticated;
 
 /* "Ralli · 05.11 19:00", for notifications */
 create function private.training_title(training public.trainings) returns text

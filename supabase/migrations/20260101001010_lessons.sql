@@ -23,6 +23,10 @@ create table public.coach_listings (
 );
 create index coach_listings_newest_idx on public.coach_listings (created_at desc) where active;
 create index coach_listings_coach_id_idx on public.coach_listings (coach_id);
+create trigger tidy_lines before insert or update of title, venue, city, district on public.coach_listings
+  for each row execute function private.tidy('line', 'title', 'venue', 'city', 'district');
+create trigger tidy_texts before insert or update of description on public.coach_listings
+  for each row execute function private.tidy('text', 'description');
 alter table public.coach_listings enable row level security;
 grant select on public.coach_listings to authenticated;
 -- Who is no coach any more keeps the listings, but nobody else sees them.
@@ -98,6 +102,8 @@ create table public.coach_applications (
 );
 create index coach_applications_user_id_idx on public.coach_applications (user_id, created_at desc);
 create index coach_applications_newest_idx on public.coach_applications (created_at desc);
+create trigger tidy_texts before insert or update of bio on public.coach_applications
+  for each row execute function private.tidy('text', 'bio');
 alter table public.coach_applications enable row level security;
 grant select on public.coach_applications to authenticated;
 create policy "members see their applications, operators all" on public.coach_applications for select to authenticated

@@ -22,6 +22,10 @@ create table public.courts (
 );
 create index courts_directory_idx on public.courts (city, district, name);
 create index courts_suggested_by_idx on public.courts (suggested_by, created_at);
+create trigger tidy_lines before insert or update of name on public.courts
+  for each row execute function private.tidy('line', 'name');
+create trigger tidy_texts before insert or update of note on public.courts
+  for each row execute function private.tidy('text', 'note');
 alter table public.courts enable row level security;
 grant select on public.courts to authenticated;
 create policy "members see the directory and their own suggestions, operators all" on public.courts for select to authenticated

@@ -47,6 +47,10 @@ create table public.market_listings (
 );
 create index market_listings_newest_idx on public.market_listings (created_at desc);
 create index market_listings_seller_id_idx on public.market_listings (seller_id, created_at desc);
+create trigger tidy_lines before insert or update of title on public.market_listings
+  for each row execute function private.tidy('line', 'title');
+create trigger tidy_texts before insert or update of description on public.market_listings
+  for each row execute function private.tidy('text', 'description');
 alter table public.market_listings enable row level security;
 grant select, insert (seller_id, title, description, price, category, condition, city, district, image_url),
   update (status), delete on public.market_listings to authenticated;

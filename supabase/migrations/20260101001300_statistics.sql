@@ -30,7 +30,7 @@ begin
       select jsonb_agg(jsonb_build_object('d', private.day_label(day), 'n', (
         select count(*) from public.profiles where created_at >= day and created_at < day + interval '1 day')) order by day)
       from unnest(days) day))
-  into growth from public.profiles where isfinite(created_at);
+  into growth from public.profiles where joined;
 
   with played as (
     select width_bucket(played_at, fortnight) as day, format, count(*) as n
@@ -48,7 +48,7 @@ begin
   ), opened as (
     select city, district, sum(n) as n from listings where district <> '' group by city, district
   ), members as (
-    select city, district, count(*) as n from public.profiles where district <> '' and isfinite(created_at) group by city, district
+    select city, district, count(*) as n from public.profiles where district <> '' and joined group by city, district
   )
   select jsonb_build_object(
     'daily', (
