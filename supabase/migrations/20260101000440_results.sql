@@ -150,15 +150,18 @@ language sql set search_path = '' as $$
   from public.match_posts listing where id = result.post_id;
 $$;
 
-/* Members enter and confirm scores in the order in which these came, else some would answer for those matches alone that they won.
-   Whoever had not agreed to the match does so with that. */
+/* By entering or confirming its score, a member agrees to a match, too. Where somebody had not agreed, scores are answered in the order in
+   which they came: else a player whom a friend puts into matches, or the friend, would answer for those alone that they won. */
 create function private.agree_by_score(listing public.match_posts, player uuid, entered_at timestamptz default 'infinity') returns void
 language plpgsql set search_path = '' as $$
+declare
+  unagreed constant boolean := player = any (private.unagreed_players(listing));
 begin
-  if exists (select from public.match_results
-    where status = 'pending' and player = any (awaiting_ids) and post_id <> listing.id and created_at < entered_at) then
+  if exists (select from public.match_results result
+    where status = 'pending' and player = any (awaiting_ids) and post_id <> listing.id and created_at < entered_at
+      and (unagreed or exists (select from private.match_terms where post_id = result.post_id and state in ('placed', 'scored')))) then
     perform private.refuse('Önce onayını bekleyen daha eski sonucu yanıtla.');
-  elsif player = any (private.unagreed_players(listing)) then
+  elsif unagreed then
     perform private.set_terms(listing.id, player, 'scored');
   end if;
 end $$;
