@@ -13,6 +13,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {TopFade} from '@/kit/TopFade';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {useToEnd} from '@/kit/useToEnd';
 import {CommentRow} from './CommentRow';
@@ -47,6 +48,7 @@ export function PostScreen() {
 
 function PostWithComments({post, me}: {post: FeedPost; me: string}) {
   const {comments, failed, reload, add, remove, togglePin, toggleLike: likeComment} = useComments(post.id, me);
+  useFocusReload(reload);
   const {scrolled, toEnd} = useToEnd();
   const onceInFront = useOnceInFront();
 

@@ -4,7 +4,6 @@ import {useBlocks} from '@/account/BlocksProvider';
 import {supabase} from '@/backend/client';
 import {keepRow} from '@/backend/keepRow';
 import type {Outcome} from '@/backend/Outcome';
-import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {type BackendError, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import {toggle} from '@/backend/toggle';
@@ -33,7 +32,7 @@ export interface Thread {
   comments: FeedComment[] | null;
   /** Nothing has been loaded yet, and the last attempt failed. */
   failed: boolean;
-  reload(): Promise<void>;
+  reload(options?: {cancelRefetch?: boolean}): Promise<unknown>;
   add(text: string): Outcome;
   remove(comment: FeedComment): Promise<void>;
   togglePin(comment: FeedComment): Promise<void>;
@@ -43,7 +42,11 @@ export interface Thread {
 export function useComments(postId: string, me: string | null): Thread {
   const isHidden = useBlocks(state => state.isHidden);
   const queryKey = ['feed', 'comments', postId, me];
-  const {data, isError} = useQuery({
+  const {
+    data,
+    isError,
+    refetch: reload,
+  } = useQuery({
     queryKey,
     enabled: me !== null,
     queryFn: ({signal}) => loadComments(postId, me as string, signal),
@@ -53,7 +56,6 @@ export function useComments(postId: string, me: string | null): Thread {
     return shown?.sort((a, b) => Number(b.pinned) - Number(a.pinned)) ?? null;
   }, [data, isHidden]);
 
-  const reload = () => queryClient.refetchQueries({queryKey});
   /** Switches something of one comment on or off: on the screen at once, then on the backend. */
   const change = (
     {id}: FeedComment,
