@@ -1,23 +1,19 @@
 -- What the sample members write in groups and around their matches. Numbers 1 and 60 have something to read.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-
 -- Groups: who was added first founded it. The first two have talked for days, the last one is new.
-create temporary table sample_groups (id uuid default private.sample_id(), name text, members integer[], minutes_ago integer);
+create temporary table sample_groups (id uuid default sample.id(), name text, members integer[], minutes_ago integer);
 insert into sample_groups (name, members, minutes_ago) values
   ('Pazar sabahı çiftler', '{2,1,10,14,32}', 9000),
   ('Turnuva ekibi', '{60,1,13,12,20}', 6000),
   ('Kadıköy akşam tenisi', '{1,8,22,29}', 130);
 insert into public.chat_groups (id, name, owner_id, created_at)
-select id, name, pg_temp.member(members[1]), now() - minutes_ago * interval '1 minute' from sample_groups;
+select id, name, sample.member(members[1]), now() - minutes_ago * interval '1 minute' from sample_groups;
 insert into public.chat_group_members (group_id, user_id, joined_at)
-select id, pg_temp.member(number), now() - minutes_ago * interval '1 minute' + place * interval '1 second'
+select id, sample.member(number), now() - minutes_ago * interval '1 minute' + place * interval '1 second'
 from sample_groups, unnest(members) with ordinality as joined (number, place);
 
 insert into public.chat_group_messages (group_id, user_id, body, created_at)
-select id, pg_temp.member(writer), body, now() - chat.minutes_ago * interval '1 minute'
+select id, sample.member(writer), body, now() - chat.minutes_ago * interval '1 minute'
 from (values
   ('Pazar sabahı çiftler', 2, 'Selam ekip! Pazar 09:00 için iki kort ayırabilirim.', 8900),
   ('Pazar sabahı çiftler', 14, 'Ben varım 🙌', 8890),
@@ -45,7 +41,7 @@ update public.chat_group_members member set read_id = (
 
 -- Around the matches that are settled
 insert into public.match_chat (post_id, user_id, body, created_at)
-select post.id, pg_temp.member(writer), body, now() - chat.minutes_ago * interval '1 minute'
+select post.id, sample.member(writer), body, now() - chat.minutes_ago * interval '1 minute'
 from (values
   (1, 10, 10, 'Selam Elif! Yarın için sabırsızlanıyorum.', 190),
   (1, 10, 1, 'Ben de! Kortu ayırttım, 3 numara.', 185),
@@ -55,17 +51,17 @@ from (values
   (14, 1, 1, '5 dk gecikeceğim', 27),
   (60, 13, 13, 'Yarın akşam serin olacakmış, yanına ceket al.', 50)
 ) as chat (owner, other, writer, body, minutes_ago)
-join public.match_posts post on owner_id = pg_temp.member(owner) and selected_ids = array[pg_temp.member(other)]
+join public.match_posts post on owner_id = sample.member(owner) and selected_ids = array[sample.member(other)]
   and roster_confirmed_at is not null and status = 'open' and expires_at > now() - interval '1 hour'
 order by chat.minutes_ago desc;
 insert into public.match_chat_pins (post_id, title, url, set_by)
-select id, 'Kort konumu', 'https://www.openstreetmap.org/?mlat=40.977&mlon=29.037', pg_temp.member(1) from public.match_posts
-where owner_id = pg_temp.member(1) and selected_ids = array[pg_temp.member(10)] and roster_confirmed_at is not null
+select id, 'Kort konumu', 'https://www.openstreetmap.org/?mlat=40.977&mlon=29.037', sample.member(1) from public.match_posts
+where owner_id = sample.member(1) and selected_ids = array[sample.member(10)] and roster_confirmed_at is not null
   and status = 'open' and expires_at > now();
 
 -- The operator's own conversations
 insert into public.messages (sender_id, recipient_id, body, created_at, read_at)
-select pg_temp.member(sender), pg_temp.member(recipient), body, now() - minutes_ago * interval '1 minute',
+select sample.member(sender), sample.member(recipient), body, now() - minutes_ago * interval '1 minute',
   case when read then now() - (minutes_ago - 2) * interval '1 minute' end
 from (values
   (60, 1, 'Elif, turnuvada kayıt masasına yardım eder misin?', 6100, true),
@@ -82,7 +78,7 @@ from (
   union all select '/messages/group/' || g.id, created_at from public.chat_groups g
     where not exists (select from public.chat_group_messages where group_id = g.id)
   union all select '/match-chat/' || post_id, max(created_at) from public.match_chat group by post_id
-  union all select '/messages/' || sender_id, max(created_at) from public.messages where recipient_id = pg_temp.member(60) group by sender_id
+  union all select '/messages/' || sender_id, max(created_at) from public.messages where recipient_id = sample.member(60) group by sender_id
 ) newest
 where n.link = newest.link and n.created_at = now();
 update public.notifications n set read_at = now() -- who answered has read

@@ -1,9 +1,5 @@
 -- The public tennis facilities of İstanbul (İBB Spor İstanbul), a few of other cities, and two suggestions to look at.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-
 insert into public.courts (name, city, district, indoor, surface, court_count, lighting, price_note, note, status)
 select name, city, district, indoor, surface, courts, lit, price, note, 'approved'
 from (values
@@ -33,5 +29,5 @@ from (values
 
 insert into public.courts (name, city, district, indoor, surface, court_count, lighting, price_note, note, suggested_by, created_at)
 values
-  ('Göztepe Parkı Kortu', 'İstanbul', 'Kadıköy', 'outdoor', 'hard', 1, true, 'Ücretsiz', 'Sabah 07:00’den önce sıra olmuyor.', pg_temp.member(55), now() - interval '6 hours'),
-  ('Bebek Duvar Kortu', 'İstanbul', 'Beşiktaş', 'outdoor', 'other', 1, false, null, 'Duvar çalışması için.', pg_temp.member(1), now() - interval '2 days');
+  ('Göztepe Parkı Kortu', 'İstanbul', 'Kadıköy', 'outdoor', 'hard', 1, true, 'Ücretsiz', 'Sabah 07:00’den önce sıra olmuyor.', sample.member(55), now() - interval '6 hours'),
+  ('Bebek Duvar Kortu', 'İstanbul', 'Beşiktaş', 'outdoor', 'other', 1, false, null, 'Duvar çalışması için.', sample.member(1), now() - interval '2 days');

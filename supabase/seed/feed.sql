@@ -1,17 +1,7 @@
 -- What the sample members post, like and write to each other, up to a few minutes ago. The results came with the matches.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-
 update public.feed_posts set created_at = played_at + interval '130 minutes'
 from public.match_results result where result.id = result_id;
-
-/* An hour of the day in Türkiye, some days from today */
-create or replace function pg_temp.on_day(days integer, hour integer) returns timestamptz language sql as $$
-  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour))
-    at time zone 'Europe/Istanbul'
-$$;
 
 create temporary table sample_posts (number integer, author integer, hours_ago numeric, picture text, tags integer[], body text);
 insert into sample_posts values
@@ -31,31 +21,28 @@ insert into sample_posts values
   (14, 4, 118, 'racket-bag', '{}', 'Çanta hazır, rakip aranıyor.');
 
 insert into public.feed_posts (author_id, body, image_url, tagged_ids, created_at, edited_at)
-select pg_temp.member(author), body,
-  format('%s/storage/v1/object/public/posts/%s.jpg#1',
-    coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'), picture),
-  nullif(array(select pg_temp.member(tag) from unnest(tags) tag), '{}'),
+select sample.member(author), body, sample.picture(picture) || '#1',
+  nullif(array(select sample.member(tag) from unnest(tags) tag), '{}'),
   now() - hours_ago * interval '1 hour', case when number = 7 then now() - interval '25 hours' end
 from sample_posts;
-update public.feed_posts set image_url = null where image_url like '%/posts/.jpg#1';
 
 -- A match ahead that one of its players shares, and one that has been played since
 insert into public.feed_posts (author_id, body, match_post_id, created_at)
 select owner_id, 'Kadro tamam, izlemeye gelen olursa çay benden.', id, now() - interval '3 hours'
-from public.match_posts where owner_id = pg_temp.member(13) and status = 'open' and roster_confirmed_at is not null limit 1;
+from public.match_posts where owner_id = sample.member(13) and status = 'open' and roster_confirmed_at is not null limit 1;
 insert into public.feed_posts (author_id, body, match_post_id, created_at)
 select owner_id, 'Uzun zamandır beklediğim eşleşme.', id, expires_at - interval '6 hours'
-from public.match_posts where owner_id = pg_temp.member(32) and status = 'completed' order by expires_at desc limit 1;
+from public.match_posts where owner_id = sample.member(32) and status = 'completed' order by expires_at desc limit 1;
 
 -- Everybody likes something, more of them what has stood there longer
 insert into public.feed_likes (post_id, user_id, created_at)
-select id, pg_temp.member(number), created_at + (now() - created_at) * (dice % 97) / 100
+select id, sample.member(number), created_at + (now() - created_at) * (dice % 97) / 100
 from public.feed_posts, generate_series(1, 59) number, lateral (select abs(hashtext(id::text || number)) as dice) thrown
-where created_at > pg_temp.on_day(-20, 0) and author_id <> pg_temp.member(number)
+where created_at > sample.on_day(-20, 0) and author_id <> sample.member(number)
   and dice % 100 < case when result_id is not null then 6 when created_at > now() - interval '1 hour' then 9 else 30 end;
 
 insert into public.feed_comments (post_id, author_id, body, pinned, created_at)
-select post.id, pg_temp.member(writer), said.body, pinned, post.created_at + (now() - post.created_at) * share
+select post.id, sample.member(writer), said.body, pinned, post.created_at + (now() - post.created_at) * share
 from (values
   (1, 14, 'Yarım saate oradayım!', false, 0.5),
   (2, 1, 'Sesim hâlâ yok ama değdi 😄', false, 0.1),
@@ -79,9 +66,9 @@ from (values
   (13, 24, 'Nerede var çim kort?', false, 0.4)
 ) as said (number, writer, body, pinned, share)
 join sample_posts using (number)
-join public.feed_posts post on post.author_id = pg_temp.member(author) and post.body = sample_posts.body;
+join public.feed_posts post on post.author_id = sample.member(author) and post.body = sample_posts.body;
 
 insert into public.comment_likes (comment_id, user_id)
-select id, pg_temp.member(number) from public.feed_comments, generate_series(1, 59) number
-where author_id <> pg_temp.member(number) and abs(hashtext(id::text || number)) % 14 = 0;
+select id, sample.member(number) from public.feed_comments, generate_series(1, 59) number
+where author_id <> sample.member(number) and abs(hashtext(id::text || number)) % 14 = 0;
 drop table sample_posts;

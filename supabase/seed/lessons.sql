@@ -1,15 +1,11 @@
 -- Trainings around number 1 for the coming days, and coaches with their lessons. Number 9 is a coach of hers, number 32 waits.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-
-update public.profiles set is_coach = true where id in (pg_temp.member(9), pg_temp.member(13), pg_temp.member(14), pg_temp.member(50));
+update public.profiles set is_coach = true where id in (sample.member(9), sample.member(13), sample.member(14), sample.member(50));
 
 insert into public.trainings (owner_id, kind, description, city, district, venue, starts_at, duration_min, capacity,
   min_points, max_points, fee, court_booked, created_at)
-select pg_temp.member(owner), kind, description, city, district, venue,
-  (date_trunc('day', now() at time zone 'Europe/Istanbul') + days * interval '1 day' + at) at time zone 'Europe/Istanbul',
+select sample.member(owner), kind, description, city, district, venue,
+  sample.on_day(days, 0) + at::interval,
   minutes, places, lowest, highest, fee, booked, now() - hours_ago * interval '1 hour'
 from (values
   (10, 'ralli', 'Tempolu ralli, sonra kısa top. Toplar bende.', 'İstanbul', 'Kadıköy', 'Caddebostan Tenis Kortları', 1, time '19:00', 90, 1, 850, 1150, 0, true, 5),
@@ -22,13 +18,13 @@ from (values
 ) as opened (owner, kind, description, city, district, venue, days, at, minutes, places, lowest, highest, fee, booked, hours_ago);
 
 insert into public.training_joins (training_id, user_id, created_at)
-select id, pg_temp.member(joiner), trainings.created_at + interval '1 hour'
+select id, sample.member(joiner), trainings.created_at + interval '1 hour'
 from public.trainings join (values ('servis', 36), ('ders', 1), ('ders', 55), ('mac_provasi', 32), ('kondisyon', 2), ('kondisyon', 35))
   joins (kind, joiner) using (kind)
-where owner_id <> pg_temp.member(joiner) and city = 'İstanbul';
+where owner_id <> sample.member(joiner) and city = 'İstanbul';
 
 insert into public.coach_listings (coach_id, title, lesson_type, levels, city, district, venue, price, duration_min, description, created_at)
-select pg_temp.member(coach), title, type, levels::text[], city, district, venue, price, minutes, description, now() - days_ago * interval '1 day'
+select sample.member(coach), title, type, levels::text[], city, district, venue, price, minutes, description, now() - days_ago * interval '1 day'
 from (values
   (14, 'İlk raketinden ilk maçına', 'ozel', '{baslangic}', 'İstanbul', 'Kadıköy', 'Fenerbahçe Tenis Kulübü', 1600, 60, 'Sekiz derste servis atıp maç yapacak hâle geliyorsun. Raket ve top benden.', 1),
   (14, 'Akşam grubu: tekrar tekrar ralli', 'grup', '{baslangic,orta}', 'İstanbul', 'Kadıköy', 'Caddebostan Tenis Kortları', 600, 90, 'Salı ve perşembe 20:00. En fazla dört kişi.', 6),
@@ -40,9 +36,9 @@ from (values
 
 insert into public.coach_applications (user_id, city, district, experience_years, certificate, bio, status, admin_note, created_at)
 values
-  (pg_temp.member(32), 'İstanbul', 'Kadıköy', 10, 'TTF 2. kademe antrenör belgesi',
+  (sample.member(32), 'İstanbul', 'Kadıköy', 10, 'TTF 2. kademe antrenör belgesi',
     'Yirmi yıldır kortlardayım, son on yılda iki kulüpte çocuk ve yetişkin gruplarını çalıştırdım.', 'pending', null, now() - interval '7 hours'),
-  (pg_temp.member(41), 'İstanbul', 'Beşiktaş', 1, '',
+  (sample.member(41), 'İstanbul', 'Beşiktaş', 1, '',
     'Üniversite takımında oynadım, arkadaşlarıma ders veriyorum.', 'pending', null, now() - interval '2 days'),
-  (pg_temp.member(14), 'İstanbul', 'Kadıköy', 5, 'TTF 1. kademe antrenör belgesi',
+  (sample.member(14), 'İstanbul', 'Kadıköy', 5, 'TTF 1. kademe antrenör belgesi',
     'Kulüpte başlangıç gruplarını çalıştırıyorum, öğrencilerim ligde oynuyor.', 'approved', '', now() - interval '50 days');

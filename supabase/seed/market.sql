@@ -1,21 +1,13 @@
 -- The shop window, and gear that members sell. Number 1 sells a racket of her own.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-create or replace function pg_temp.picture(name text) returns text language sql as $$
-  select coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443')
-    || '/storage/v1/object/public/posts/' || name || '.jpg'
-$$;
-
 insert into public.shop_products (title, description, price_label, image_url, buy_url, sort_order) values
-  ('PELTO Turnuva Topu (3’lü)', 'Sert kort için basınçlı top. Kutuyu açtığın gün oynamak en iyisi.', '₺420', pg_temp.picture('three-balls'), 'https://magaza.pelto.example/top', 1),
-  ('PELTO Raket Çantası', 'İki raket, bir havlu ve ıslak tişörte ayrı göz.', '₺1.350', pg_temp.picture('racket-bag'), 'https://magaza.pelto.example/canta', 2),
-  ('PELTO Bileklik Seti', 'Pamuklu, iki adet. Terin gözüne kaçmasın.', '₺190', pg_temp.picture('wristbands'), 'https://magaza.pelto.example/bileklik', 3),
-  ('Kordaj (12 m)', 'Kontrol sevenler için 1,25 mm. Gerdirme dahil değil.', '₺380', pg_temp.picture('strings'), 'https://magaza.pelto.example/kordaj', 4);
+  ('PELTO Turnuva Topu (3’lü)', 'Sert kort için basınçlı top. Kutuyu açtığın gün oynamak en iyisi.', '₺420', sample.picture('three-balls'), 'https://magaza.pelto.example/top', 1),
+  ('PELTO Raket Çantası', 'İki raket, bir havlu ve ıslak tişörte ayrı göz.', '₺1.350', sample.picture('racket-bag'), 'https://magaza.pelto.example/canta', 2),
+  ('PELTO Bileklik Seti', 'Pamuklu, iki adet. Terin gözüne kaçmasın.', '₺190', sample.picture('wristbands'), 'https://magaza.pelto.example/bileklik', 3),
+  ('Kordaj (12 m)', 'Kontrol sevenler için 1,25 mm. Gerdirme dahil değil.', '₺380', sample.picture('strings'), 'https://magaza.pelto.example/kordaj', 4);
 
 insert into public.market_listings (seller_id, title, description, price, category, condition, city, district, image_url, status, created_at)
-select pg_temp.member(seller), title, description, price, category, condition, 'İstanbul', district, pg_temp.picture(picture), status,
+select sample.member(seller), title, description, price, category, condition, 'İstanbul', district, sample.picture(picture), status,
   now() - days_ago * interval '1 day'
 from (values
   (1, 'Babolat Pure Drive, 300 gr', 'İki sezon oynadım, çerçevede çizik var, kırık yok. Kordajı yeni.', 4200, 'raket', 'kullanilmis', 'Kadıköy', 'used-racket', 'active', 2),

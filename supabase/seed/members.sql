@@ -1,12 +1,6 @@
 -- 60 sample members, each with the password 246810. Number 1 is ready to try the app with: elif@pelto.example.
 -- Number 60 runs it: operator@pelto.example. Their matches, points and friends come from the files after this one.
 
-/* An hour of the day in Türkiye, some days from today */
-create or replace function pg_temp.on_day(days integer, hour integer) returns timestamptz language sql as $$
-  select (date_trunc('day', now() at time zone 'Europe/Istanbul') + make_interval(days => days, hours => hour))
-    at time zone 'Europe/Istanbul'
-$$;
-
 select setseed(0.1); -- for their invitation codes
 
 create temporary table sample_members (
@@ -78,7 +72,7 @@ insert into sample_members values
 insert into auth.users (instance_id, id, aud, role, email, encrypted_password, email_confirmed_at, confirmation_token,
   recovery_token, raw_app_meta_data, raw_user_meta_data, created_at, updated_at)
 select
-  '00000000-0000-0000-0000-000000000000', ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid,
+  '00000000-0000-0000-0000-000000000000', sample.member(number),
   'authenticated', 'authenticated', username || '@pelto.example',
   '$2b$10$A63Kmik4ZKUV8iQEz2qC5O/wNqs247i.h4h7abAcw75kFXz5goopu', now(), '', '',
   '{"provider": "email", "providers": ["email"]}',
@@ -90,13 +84,12 @@ order by number;
 insert into auth.identities (user_id, provider, provider_id, identity_data)
 select id, 'email', id, jsonb_build_object('sub', id, 'email', email, 'email_verified', true) from auth.users;
 
--- Two of three have a photo. The backend says where it serves them from.
+-- Two of three have a photo.
 update public.profiles set
   created_at = case joined_days_ago when 0 then now() - make_interval(mins => number)
-    else pg_temp.on_day(-joined_days_ago, 8 + number % 12) end,
-  avatar_url = case when number % 3 <> 0 then format('%s/storage/v1/object/public/avatars/portrait-%s.jpg',
-    coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443'),
-    lpad(portraits[(number - 1) / 2 % cardinality(portraits) + 1]::text, 2, '0')) end
+    else sample.on_day(-joined_days_ago, 8 + number % 12) end,
+  avatar_url = case when number % 3 <> 0 then sample.picture(
+    'portrait-' || lpad(portraits[(number - 1) / 2 % cardinality(portraits) + 1]::text, 2, '0'), 'avatars') end
 from sample_members
 join (values ('K', array[2, 4, 10, 13, 8, 24, 15, 18, 17, 19, 21]), ('E', array[3, 12, 5, 22, 7, 14, 1, 20, 11, 9, 16, 23, 6]))
   faces (gender, portraits) using (gender)

@@ -1,12 +1,8 @@
 -- Who knows whom among the sample members: friends, requests, follows, conversations and what they were told of it.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-
 -- Number 1 has a circle of friends, two requests to answer and one that waits; the others know a few members each.
 insert into public.friendships (requester_id, addressee_id, status, created_at, accepted_at)
-select pg_temp.member(asks), pg_temp.member(asked), status, now() - make_interval(days => 3 + asks % 40),
+select sample.member(asks), sample.member(asked), status, now() - make_interval(days => 3 + asks % 40),
   case status when 'accepted' then now() - make_interval(days => 2 + asks % 40) end
 from (
   select 1, number, 'accepted' from unnest(array[2, 8, 10, 14, 22]) number
@@ -17,19 +13,19 @@ from (
 ) as pairs (asks, asked, status);
 
 insert into public.follows (follower_id, following_id, created_at)
-select pg_temp.member(a), pg_temp.member(b), now() - make_interval(days => (a + b) % 50, mins => a * b)
+select sample.member(a), sample.member(b), now() - make_interval(days => (a + b) % 50, mins => a * b)
 from generate_series(1, 59) a, generate_series(1, 59) b
 where a <> b and ((a * 7 + b * 5) % 13 = 0 or a = 1 and b in (2, 7, 9, 13) or b = 1 and a % 4 = 0);
 
 -- Three came with the invite code of number 1.
-update private.invitations set inviter_id = pg_temp.member(1), accepted_at = now()
-where member_id in (pg_temp.member(17), pg_temp.member(22), pg_temp.member(55));
+update private.invitations set inviter_id = sample.member(1), accepted_at = now()
+where member_id in (sample.member(17), sample.member(22), sample.member(55));
 
 insert into public.presence (user_id, last_seen_at)
-select pg_temp.member(number), now() - make_interval(mins => number * number * 7) from generate_series(2, 59) number;
+select sample.member(number), now() - make_interval(mins => number * number * 7) from generate_series(2, 59) number;
 
 insert into public.messages (sender_id, recipient_id, body, created_at, read_at)
-select pg_temp.member(sender), pg_temp.member(recipient), body, now() - minutes_ago * interval '1 minute',
+select sample.member(sender), sample.member(recipient), body, now() - minutes_ago * interval '1 minute',
   case when read then now() - (minutes_ago - 2) * interval '1 minute' end
 from (values
   (1, 2, 'Selam Emre, bu hafta sonu maça var mısın?', 4400, true),
@@ -50,7 +46,7 @@ from (values
 
 -- Number 1 has also asked support something, and has an answer to read.
 insert into public.support_chat (user_id, from_admin, body, created_at, read_at)
-select pg_temp.member(1), from_admin, body, now() - minutes_ago * interval '1 minute',
+select sample.member(1), from_admin, body, now() - minutes_ago * interval '1 minute',
   case when read then now() - (minutes_ago - 5) * interval '1 minute' end
 from (values
   (false, 'Merhaba, semtimi değiştirince puanım sıfırlanır mı?', 2950, true),
@@ -77,4 +73,4 @@ where kind = 'message' and not exists (
   or kind <> 'message' and created_at < now() - interval '1 day';
 
 -- A phone for number 1, so that its notifications can be read at /pushes/
-insert into public.push_tokens (token, user_id, platform) values ('ExponentPushToken[elif]', pg_temp.member(1), 'android');
+insert into public.push_tokens (token, user_id, platform) values ('ExponentPushToken[elif]', sample.member(1), 'android');

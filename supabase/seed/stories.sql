@@ -1,15 +1,7 @@
 -- What can be watched on the home tab now, number 1's own story included, and what the operators announce.
 
-create or replace function pg_temp.member(number integer) returns uuid language sql as $$
-  select ('10000000-0000-4000-8000-' || lpad(number::text, 12, '0'))::uuid
-$$;
-create or replace function pg_temp.picture(name text) returns text language sql as $$
-  select coalesce(nullif(current_setting('pelto.address', true), ''), 'https://localhost:8443')
-    || '/storage/v1/object/public/posts/' || name || '.jpg'
-$$;
-
 insert into public.stories (author_id, image_url, caption, created_at, expires_at)
-select pg_temp.member(author), pg_temp.picture(picture), caption, now() - hours_ago * interval '1 hour',
+select sample.member(author), sample.picture(picture), caption, now() - hours_ago * interval '1 hour',
   now() + (24 - hours_ago) * interval '1 hour'
 from (values
   (13, 'evening-court', 'Işıklar yandı, kort bizim', 1.2),
@@ -24,13 +16,13 @@ from (values
 ) as shared (author, picture, caption, hours_ago);
 
 insert into public.story_views (story_id, viewer_id, liked, viewed_at)
-select story.id, pg_temp.member(viewer), viewer % 3 = 0, story.created_at + viewer * interval '2 minutes'
+select story.id, sample.member(viewer), viewer % 3 = 0, story.created_at + viewer * interval '2 minutes'
 from public.stories story, unnest(array[2, 7, 9, 10, 13, 22, 36]) viewer
-where author_id = pg_temp.member(1);
+where author_id = sample.member(1);
 insert into public.story_views (story_id, viewer_id, liked)
-select id, pg_temp.member(1), true from public.stories where author_id = pg_temp.member(14);
+select id, sample.member(1), true from public.stories where author_id = sample.member(14);
 
 insert into public.news_items (category, title, body, color, action_label, action_route, image_url, sort, created_at) values
-  ('YENİ SEZON', 'Kış ligi başladı, ilk haftanın yıldızı sen ol', E'Her galibiyet sıralamada yerini değiştirir. Haftada en az bir maç yapmayı unutma: durana iki puan eksi.\n\nSemtindeki ilanlara bak ya da kendi ilanını aç.', '#0B5D4B', 'Maç bul', '/create-match', pg_temp.picture('won-the-cup'), 2, now() - interval '1 day'),
+  ('YENİ SEZON', 'Kış ligi başladı, ilk haftanın yıldızı sen ol', E'Her galibiyet sıralamada yerini değiştirir. Haftada en az bir maç yapmayı unutma: durana iki puan eksi.\n\nSemtindeki ilanlara bak ya da kendi ilanını aç.', '#0B5D4B', 'Maç bul', '/create-match', sample.picture('won-the-cup'), 2, now() - interval '1 day'),
   ('KORT REHBERİ', 'Bildiğin kortu ekle, herkes bulsun', E'Rehberde olmayan bir kort mu var? Adını ve semtini yazman yeter.\n\nYönetici kontrol edince herkes görür, sana da haber gelir.', '#123C7A', 'Kort öner', '/court/suggest', null, 1, now() - interval '4 days'),
   ('PUAN', 'Skoru gir, puanın hemen değişsin', 'Maç biter bitmez skoru gir. Yanlış bir skora üç gün içinde itiraz edebilirsin.', '#3B0A56', null, null, null, 0, now() - interval '9 days');

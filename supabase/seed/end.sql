@@ -6,10 +6,9 @@ declare
 begin
   for place in
     select attrelid::regclass as named, attname from pg_attrdef join pg_attribute on attrelid = adrelid and attnum = adnum
-    where pg_get_expr(adbin, adrelid) = 'private.sample_id()'
+    where pg_get_expr(adbin, adrelid) = 'sample.id()'
   loop
     execute format('alter table %s alter %I set default gen_random_uuid()', place.named, place.attname);
   end loop;
 end $$;
-drop function private.sample_id;
-drop sequence private.sample_ids;
+drop schema sample cascade;
