@@ -2,7 +2,7 @@ import Constants, {ExecutionEnvironment} from 'expo-constants';
 import {isDevice} from 'expo-device';
 import type {NotificationResponse} from 'expo-notifications';
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {openPage} from '@/kit/openPage';
 import {readItem, writeItem} from '@/kit/storage';
 
@@ -40,7 +40,7 @@ export async function registerForPush(userId: string): Promise<void> {
   if (!allowed.granted && !(await notifications.requestPermissionsAsync()).granted) return;
   const {data: token} = await notifications.getExpoPushTokenAsync({projectId: project});
   if (mine !== latest) return;
-  const row = {token, user_id: userId, platform: 'android' as const, updated_at: new Date(serverNow()).toISOString()};
+  const row = {token, user_id: userId, platform: 'android' as const, updated_at: serverStamp()};
   writing = supabase.from('push_tokens').upsert(row).then();
   await writing;
 }

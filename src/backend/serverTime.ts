@@ -5,6 +5,9 @@ const listeners = new Set<() => void>();
 /** The backend's time in ms. What all members see at the same moment follows it, whatever this device's clock says. */
 export const serverNow = () => Date.now() + ahead;
 
+/** A moment so many ms from now, as the backend writes it. */
+export const serverStamp = (fromNow = 0) => new Date(serverNow() + fromNow).toISOString();
+
 /** A moment of this device's clock as the backend's: when a list was loaded. */
 export const inServerTime = (deviceMs: number) => deviceMs + ahead;
 

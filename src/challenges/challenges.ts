@@ -5,7 +5,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import type {Database} from '@/backend/schema';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import type {TournamentPlayer} from '@/tournaments/tournamentRecords';
 
 /** One member's invitation to another to play a ranked match. */
@@ -41,7 +41,7 @@ async function fetchMyChallenges(memberId: string | null): Promise<Challenge[]> 
   const {data, error} = await supabase
     .from('challenges')
     .select(COLUMNS)
-    .gte('created_at', new Date(serverNow() - LISTED_MS).toISOString())
+    .gte('created_at', serverStamp(-LISTED_MS))
     .order('created_at', {ascending: false})
     .limit(60);
   if (error) throw new Error(text(error, 'Meydan okumalar yüklenemedi.'));

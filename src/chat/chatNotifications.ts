@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 
 /** Marks what the member was told of a chat read while they have it before them, also of each message that comes. */
 export function useReadNotifications(link: string, newestId: number | undefined, watched: boolean) {
@@ -11,7 +11,7 @@ export function useReadNotifications(link: string, newestId: number | undefined,
     if (!me || !watched) return;
     supabase
       ?.from('notifications')
-      .update({read_at: new Date(serverNow()).toISOString()})
+      .update({read_at: serverStamp()})
       .eq('user_id', me)
       .eq('link', link)
       .is('read_at', null)

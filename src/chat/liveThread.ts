@@ -5,7 +5,7 @@ import {queryClient} from '@/backend/queryClient';
 import type {BackendError} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import {repeated} from '@/backend/repeated';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {useForeground} from '@/backend/useForeground';
 import {Listeners} from '@/social/listeners';
 
@@ -97,6 +97,6 @@ function takeIn(chat: LiveChat, me: string | null, line: ChatLine) {
 /** Shows the line once the backend has it. */
 export async function sendLine(chat: LiveChat, me: string, body: string, key: string): Promise<BackendError | null> {
   const {data, error} = await repeated(() => chat.send(supabase as Backend, body, key));
-  if (data !== null) takeIn(chat, me, {id: data, user_id: me, body, created_at: new Date(serverNow()).toISOString()});
+  if (data !== null) takeIn(chat, me, {id: data, user_id: me, body, created_at: serverStamp()});
   return error;
 }

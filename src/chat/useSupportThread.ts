@@ -3,7 +3,7 @@ import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {repeated} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 
 const COLUMNS = 'id, from_admin, body, created_at, read_at';
 
@@ -78,7 +78,7 @@ export async function writeToSupport(memberId: string, body: string, key: string
 export async function markAnswersRead(memberId: string) {
   await supabase
     ?.from('support_chat')
-    .update({read_at: new Date(serverNow()).toISOString()})
+    .update({read_at: serverStamp()})
     .eq('user_id', memberId)
     .eq('from_admin', true)
     .is('read_at', null);

@@ -6,7 +6,7 @@ import {LinkRow} from '@/admin/LinkRow';
 import {SectionLabel} from '@/admin/SectionLabel';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
@@ -19,8 +19,8 @@ const WEEK = 7 * 24 * 60 * 60 * 1000;
 /** The figures of the operators' first page; one that could not be read is missing. */
 async function countAll(backend: Backend) {
   const rows = {count: 'exact', head: true} as const;
-  const weekAgo = new Date(serverNow() - WEEK).toISOString();
-  const now = new Date(serverNow()).toISOString();
+  const weekAgo = serverStamp(-WEEK);
+  const now = serverStamp();
   const reads = {
     members: backend.from('profiles').select('id', rows),
     weekMembers: backend.from('profiles').select('id', rows).gte('created_at', weekAgo),

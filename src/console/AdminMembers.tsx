@@ -12,7 +12,7 @@ import {Tag} from '@/admin/Tag';
 import {TextField} from '@/admin/TextField';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
-import {serverNow} from '@/backend/serverTime';
+import {serverNow, serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
@@ -43,8 +43,8 @@ async function loadMembers(backend: Backend, mode: Mode) {
     )
     .order('created_at', {ascending: false})
     .limit(300);
-  if (mode === 'week') members = members.gte('created_at', new Date(serverNow() - WEEK).toISOString());
-  if (mode === 'banned') members = members.gt('banned_until', new Date(serverNow()).toISOString());
+  if (mode === 'week') members = members.gte('created_at', serverStamp(-WEEK));
+  if (mode === 'banned') members = members.gt('banned_until', serverStamp());
   if (mode === 'admins') members = members.in('id', operatorIds);
   const answer = await members;
   if (answer.error) return answer;

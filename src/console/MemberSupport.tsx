@@ -10,7 +10,7 @@ import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import type {MemberSection} from './memberAdministration';
 
@@ -25,11 +25,7 @@ async function readThread(backend: Backend, userId: string) {
   if (error) return {data, error};
   const unread = data.filter(message => !message.from_admin && !message.read_at).map(({id}) => id);
   if (unread.length) {
-    await backend
-      .from('support_chat')
-      .update({read_at: new Date(serverNow()).toISOString()})
-      .in('id', unread)
-      .is('read_at', null);
+    await backend.from('support_chat').update({read_at: serverStamp()}).in('id', unread).is('read_at', null);
   }
   return {data: data.reverse(), error};
 }

@@ -2,7 +2,7 @@ import {keepPreviousData, useQuery} from '@tanstack/react-query';
 import {useMemo} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {tennisRegions} from '@/data/regions';
 import type {MemberRow} from '@/matches/matchRecords';
 import {usePlayers} from '@/matches/PlayersProvider';
@@ -59,7 +59,7 @@ async function loadNewMembers(signal: AbortSignal) {
     supabase
       .from('profiles')
       .select('id', {count: 'exact', head: true})
-      .gte('created_at', new Date(serverNow() - WEEK_MS).toISOString())
+      .gte('created_at', serverStamp(-WEEK_MS))
       .abortSignal(signal)
       .throwOnError(),
   ]);

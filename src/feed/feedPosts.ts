@@ -9,7 +9,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, NO_BACKEND, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
-import {serverNow} from '@/backend/serverTime';
+import {serverNow, serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -174,7 +174,7 @@ export async function updateFeedPost(
   if (!body && !hasPhoto) return {error: 'Paylaşım boş olamaz.'};
   const {data, error} = await supabase
     .from('feed_posts')
-    .update({body, tagged_ids: tagsOf(taggedIds, authorId), edited_at: new Date(serverNow()).toISOString()})
+    .update({body, tagged_ids: tagsOf(taggedIds, authorId), edited_at: serverStamp()})
     .eq('id', id)
     .eq('author_id', authorId)
     .select('id');

@@ -4,7 +4,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, isMissing, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {refreshListings} from './freshListings';
 import {isPairFormat} from './listingRules';
@@ -127,7 +127,7 @@ export function matchOperations(me: string | null) {
       const takesBack = current?.vote === vote && (side === undefined || current.side === askedSide);
       const wish = {post_id: postId, voter_id: me, vote, side: vote === 'join' ? askedSide : null};
       // Who only changes sides keeps their turn.
-      const created_at = current?.vote === vote ? current.created_at : new Date(serverNow()).toISOString();
+      const created_at = current?.vote === vote ? current.created_at : serverStamp();
       const voter = (queryClient.getQueryData(profileKey(me)) ?? null) as MatchVote['voter'];
       const error = await toggle<MatchLists, MatchVote | null>({
         thing: `vote ${postId}`,

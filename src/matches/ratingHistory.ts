@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo} from 'react';
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import type {RankingEntry} from './compareRanking';
 import {DAY_MS} from './leagueSeason';
@@ -28,7 +28,7 @@ async function loadWeek(signal: AbortSignal): Promise<WeekAgoPoints> {
   const answer = await supabase
     ?.from('rating_history')
     .select(COLUMNS)
-    .gte('created_at', new Date(serverNow() - 7 * DAY_MS).toISOString())
+    .gte('created_at', serverStamp(-7 * DAY_MS))
     .order('created_at', {ascending: true})
     .order('id', {ascending: true})
     .limit(5000)

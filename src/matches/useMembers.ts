@@ -27,17 +27,11 @@ export function useMembers(ids: string[]): Members {
   const others = new Map(reads.flatMap(({data}) => (data ? [[data.id, playerOf(data, me, null)]] : [])));
   const findMember = (id: string) => findPlayer(id) ?? others.get(id);
   const failed = reads.some(({isLoadingError}) => isLoadingError);
+  const pending = reads.some(({isPending}) => isPending);
   return {
     members: ids.flatMap(id => findMember(id) ?? []),
     findMember,
-    load:
-      directory !== 'success'
-        ? directory
-        : failed
-          ? 'error'
-          : reads.some(read => read.isPending)
-            ? 'pending'
-            : directory,
+    load: directory !== 'success' ? directory : failed ? 'error' : pending ? 'pending' : 'success',
     retry: refresh,
   };
 }

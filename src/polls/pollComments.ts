@@ -3,7 +3,7 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {demoComments} from './demoPolls';
 import {changePoll, isSample, personOf, sentence} from './matchPolls';
 import type {PollComment, PollVoter} from './pollRules';
@@ -43,7 +43,7 @@ export async function addPollComment(pollId: string, me: PollVoter, body: string
     id = data;
   }
   const {id: userId, name, avatar} = me;
-  const added = {id, userId, name, avatar, body, createdAt: new Date(serverNow()).toISOString()};
+  const added = {id, userId, name, avatar, body, createdAt: serverStamp()};
   changeComments(pollId, 1, comments => [...comments, added]);
   reload(commentsKey(pollId)); // a load under way may have looked before
   return {error: null};

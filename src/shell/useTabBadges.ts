@@ -25,15 +25,14 @@ export function useTabBadges(): {matches: boolean; feed: boolean} {
 /** The record of last visits; arriving on a tab renews it. */
 function useTabSeen(path: string, memberId: string | undefined): TabSeen | null {
   const key = tabSeenKey(memberId);
-  const [record, setRecord] = useState<{key: string; seen: TabSeen} | null>(null);
-  const seen = record?.key === key ? record.seen : null;
+  const [seen, setSeen] = useState<TabSeen | null>(null);
 
   useEffect(() => {
     let current = true;
     readItem(key).then(text => {
       if (!current) return;
       const now = serverNow();
-      setRecord({key, seen: parseTabSeen(text) ?? {matches: now, feed: now}});
+      setSeen(parseTabSeen(text) ?? {matches: now, feed: now});
     });
     return () => {
       current = false;
@@ -44,12 +43,12 @@ function useTabSeen(path: string, memberId: string | undefined): TabSeen | null 
   useEffect(() => {
     const tab = path === '/matches' ? 'matches' : path === '/' ? 'feed' : null;
     if (!loaded || !tab) return;
-    setRecord(known => (known?.key === key ? {key, seen: {...known.seen, [tab]: serverNow()}} : known));
-  }, [path, key, loaded]);
+    setSeen(known => known && {...known, [tab]: serverNow()});
+  }, [path, loaded]);
 
   useEffect(() => {
-    if (record) writeItem(record.key, JSON.stringify(record.seen));
-  }, [record]);
+    if (seen) writeItem(key, JSON.stringify(seen));
+  }, [key, seen]);
 
   return seen;
 }

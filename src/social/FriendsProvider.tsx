@@ -8,7 +8,7 @@ import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
-import {serverNow} from '@/backend/serverTime';
+import {serverNow, serverStamp} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {
@@ -186,7 +186,7 @@ function friendOperations(me: string | null) {
         (backend, me) =>
           backend
             .from('friendships')
-            .update({status: 'accepted', accepted_at: new Date(serverNow()).toISOString()})
+            .update({status: 'accepted', accepted_at: serverStamp()})
             .eq('requester_id', id)
             .eq('addressee_id', me),
         'İstek kabul edilemedi.',

@@ -6,7 +6,7 @@ import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
@@ -148,11 +148,11 @@ function notificationOperations(me: string | null) {
   return {
     refresh: () => reload(listKey(me)),
     markRead(id: Notification['id']) {
-      const stamp = new Date(serverNow()).toISOString();
+      const stamp = serverStamp();
       return write(read(stamp, id), () => table()?.update({read_at: stamp}).eq('id', id).is('read_at', null));
     },
     markAllRead() {
-      const stamp = new Date(serverNow()).toISOString();
+      const stamp = serverStamp();
       return write(read(stamp), () =>
         table()
           ?.update({read_at: stamp})

@@ -1,7 +1,7 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {newSendKey, repeated} from '@/backend/repeated';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {
   type Conversation,
   conversationsOf,
@@ -76,7 +76,7 @@ export async function markRead(me: string, otherId: string): Promise<void> {
     async () =>
       supabase
         ?.from('messages')
-        .update({read_at: new Date(serverNow()).toISOString()})
+        .update({read_at: serverStamp()})
         .eq('recipient_id', me)
         .eq('sender_id', otherId)
         .is('read_at', null),

@@ -1,5 +1,5 @@
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {DAY_MS} from '@/matches/leagueSeason';
 import {RESULT_WINDOW_MS} from './BoardTicket';
 import type {BoardPost, BoardResult, BoardRows, BoardVote, TournamentMatch} from './boardRows';
@@ -27,7 +27,7 @@ export async function loadBoard(signal: AbortSignal): Promise<BoardRows> {
       .from('match_results')
       .select(RESULTS)
       .in('status', ['confirmed', 'disputed'])
-      .gte('created_at', new Date(serverNow() - WINDOW_MS).toISOString())
+      .gte('created_at', serverStamp(-WINDOW_MS))
       .order('confirmed_at', {ascending: false})
       .limit(100)
       .abortSignal(signal),
@@ -60,7 +60,7 @@ export async function loadNoShowIds(me: string, signal: AbortSignal): Promise<st
     .select('post_id')
     .eq('absent_id', me)
     .eq('status', 'active')
-    .gte('created_at', new Date(serverNow() - RESULT_WINDOW_MS).toISOString())
+    .gte('created_at', serverStamp(-RESULT_WINDOW_MS))
     .abortSignal(signal);
   if (error) throw error;
   return data.flatMap(({post_id}) => post_id ?? []);

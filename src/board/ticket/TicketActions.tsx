@@ -19,6 +19,7 @@ export function TicketActions({card}: {card: BoardTicket}) {
   const {stage, outcome, postId, mine, tournament, friendly, canScore, canObject, noShowMe, walkover} = card;
   const ofListing = mine && !tournament && !isDemo(postId);
   const canChat = ofListing && (stage === 'upcoming' || stage === 'playing');
+  const isAhead = ofListing && stage === 'upcoming';
   const plays = playersOf(card).some(({person}) => person.me);
   if (!canChat && !canScore && !canObject && !noShowMe && !walkover) return null;
   return (
@@ -85,10 +86,10 @@ export function TicketActions({card}: {card: BoardTicket}) {
           onPress={() => openSheet('objectNoShow', card)}
         />
       )}
-      {ofListing && stage === 'upcoming' && plays && (
+      {isAhead && plays && (
         <LinkButton icon="exit-outline" text="Maçtan ayrıl" onPress={() => askToLeaveMatch(me, card)} />
       )}
-      {ofListing && stage === 'upcoming' && !plays && <DeleteLink card={card} />}
+      {isAhead && !plays && <DeleteLink card={card} />}
       {canObject && <ObjectLink card={card} />}
     </View>
   );

@@ -5,7 +5,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import Animated, {useReducedMotion} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useMemberId} from '@/account/useMemberId';
-import {serverNow} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {BackButton} from '@/kit/BackButton';
 import {Font} from '@/kit/Font';
 import {Loading} from '@/kit/Loading';
@@ -102,7 +102,7 @@ function LiveDraw({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
           ball={current}
           entry={entriesById.get(current?.entry ?? '')}
           memberId={me}
-          onReplay={() => setReplayStart(new Date(serverNow() + REPLAY_AFTER_MS).toISOString())}
+          onReplay={() => setReplayStart(serverStamp(REPLAY_AFTER_MS))}
         />
         {phase !== 'none' && (
           <DrawBoard
