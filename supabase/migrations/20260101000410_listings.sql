@@ -84,8 +84,12 @@ begin
     end if;
     perform private.tell(joiners || old.owner_id, 'match_not_played.cancelled', old);
   end if;
-  if old.roster_confirmed_at is not null and (old.court_fee, new.court_fee) = ('host', 'split') then
-    perform private.refuse('Kadro kesinleşti, kort ücreti artık paylaştırılamaz.');
+  if (old.court_fee, new.court_fee) = ('host', 'split') then
+    if old.roster_confirmed_at is not null then
+      perform private.refuse('Kadro kesinleşti, kort ücreti artık paylaştırılamaz.');
+    end if;
+    perform private.note_change(old.id, old.owner_id || joiners); -- they joined a match that was free for them
+    perform private.tell(joiners || old.owner_id, 'match_join.changed', old);
   end if;
   if new.selected_ids is distinct from old.selected_ids then
     if old.roster_confirmed_at is not null then

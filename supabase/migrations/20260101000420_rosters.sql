@@ -311,7 +311,8 @@ begin
     -- too late for the hour that was chosen: the roster is settled as soon as it is full
     confirm_hours = case when starts - make_interval(hours => confirm_hours) > now() then confirm_hours end
   where id = listing.id returning * into changed;
-  if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue) then
+  if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue)
+    or (listing.court_fee, changed.court_fee) = ('host', 'split') then
     perform private.note_change(listing.id, listing.owner_id || private.joiners(listing.id));
     perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
   end if;

@@ -25,11 +25,13 @@ language sql set search_path = '' as $$
   select private.note_deed(opener, concat_ws('/', 'announced', city, district), opened::text) > 1;
 $$;
 
-/* One after the other, since each counts towards what a neighbour may hear of the next. */
+/* One after the other, since each counts towards what a neighbour may hear of the next. In the name of whoever manages the listing: they
+   may have put somebody else in their place. */
 create function private.announce_listings() returns void
 language plpgsql set search_path = '' as $$
 declare
   listing public.match_posts;
+  opener uuid;
 begin
   perform private.act_with_others();
   for listing in
@@ -40,12 +42,14 @@ begin
     order by created_at
   loop
     insert into private.announced (id) values (listing.id);
-    continue when private.announced_today(listing.owner_id, listing.city, listing.district, listing.id);
+    opener := coalesce(listing.host_id, listing.owner_id);
+    continue when private.announced_today(opener, listing.city, listing.district, listing.id);
     perform private.tell(
       array(
-        select neighbour from private.neighbours(listing.city, listing.district, listing.owner_id) neighbour
-        where not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour)),
-      'match_nearby', listing, jsonb_build_object('key', listing.id, 'format', listing.format), actor => listing.owner_id);
+        select neighbour from private.neighbours(listing.city, listing.district, opener) neighbour
+        where neighbour <> listing.owner_id
+          and not exists (select from public.match_votes where post_id = listing.id and voter_id = neighbour)),
+      'match_nearby', listing, jsonb_build_object('key', listing.id, 'format', listing.format), actor => opener);
   end loop;
 end $$;
 

@@ -398,7 +398,7 @@ language sql stable security definer set search_path = '' as $$
   from private.invitations mine
   join public.profiles me on me.id = mine.member_id
   left join private.invitations invited on invited.inviter_id = mine.member_id
-  left join public.profiles guest on guest.id = invited.member_id
+  left join public.profiles guest on guest.id = invited.member_id and isfinite(guest.created_at)
   where mine.member_id = private.caller()
   group by mine.member_id, me.id;
 $$;

@@ -209,6 +209,17 @@ describe('a member who did not choose the match as it is', () => {
         return post;
       },
     ],
+    [
+      'should pay for the court all at once',
+      async db => {
+        const post = await addListing(db, AYSE, {hours: 100, confirm_hours: 24, court_fee: 'host'});
+        await join(db, post, BORA);
+        await db.as(AYSE);
+        await db.query("update match_posts set court_fee = 'split'");
+        await db.query('select confirm_roster($1)', [post]);
+        return post;
+      },
+    ],
   ])('who joined, but %s, must have seen it before the match began', (_, arrange) =>
     asMember('schema', async db => {
       const post = await arrange(db);

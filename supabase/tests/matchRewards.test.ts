@@ -305,7 +305,7 @@ test('members are reminded once, at the right time', () =>
         order by kind collate "C", user_id`);
     };
     const expected = [
-      ...[AYSE, BORA, CAN, DENIZ, OPERATOR].map(user_id => ({kind: 'match_nearby', user_id, link: '/matches'})),
+      ...[AYSE, CAN, DENIZ, OPERATOR].map(user_id => ({kind: 'match_nearby', user_id, link: '/matches'})),
       {kind: 'match_pick', user_id: ECE, link: `/matches?post=${picked}`},
       ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: `/matches?post=${ahead}`})),
       ...[AYSE, BORA].map(user_id => ({kind: 'rate_prompt', user_id, link: `/matches?post=${played}`})),

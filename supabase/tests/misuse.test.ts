@@ -264,7 +264,7 @@ test('a district hears of one member once a day, however many matches and polls 
   asMember('schema', async db => {
     await addListing(db, AYSE);
     await addListing(db, AYSE, {hours: 49});
-    await addListing(db, BORA, {hours: 50});
+    await addListing(db, DENIZ, {hours: 50, host_id: BORA}); // who put Deniz in his place
     await db.query('select private.announce_listings()');
     await openPoll(db, AYSE);
     await db.as('schema');
