@@ -163,6 +163,12 @@ test('who is said to have missed a match objects, and leaving late has its price
   }
 });
 
+test('a link to a match opens it on the board', async ({page}) => {
+  const id = await settledMatch(70, ['pinar.toprak', 'buse_ates']);
+  await signIn(page, 'pinar.toprak@pelto.example', `/matches?post=${id}`);
+  await expect(ticket(page, /^Sen ve Buse A/)).toHaveAttribute('aria-expanded', 'true');
+});
+
 test('a listing that could not be saved keeps its choices for the next try', async ({page}) => {
   await signIn(page, 'derya.koc@pelto.example', '/pelto-tournament');
   const form = page.getByRole('button', {name: 'Maç oluştur', exact: true});

@@ -29,6 +29,7 @@ import {useMatches} from '@/matches/MatchesProvider';
 import {BoardControls, type SheetName} from './BoardControls';
 import {type BoardFilters, type BoardItem, boardItems, filtered, NO_FILTERS} from './boardFilters';
 import {FilterBar} from './FilterBar';
+import {useLinkedMatch} from './useLinkedMatch';
 
 interface Props {
   tickets: BoardTicket[];
@@ -71,6 +72,10 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
   );
 
   const tickets = strip === 'waiting' ? NO_TICKETS : known;
+  useLinkedMatch(tickets, ({postId, date, mine}) => {
+    setFilters({...NO_FILTERS, date, mine});
+    setExpandedId(postId);
+  });
   const shown = useMemo(() => filtered(tickets, filters), [tickets, filters]);
   const rows = useMemo<Row[]>(
     () => [...boardItems(shown), ...listings.map(listing => ({key: `listing ${listing.key}`, listing}))],

@@ -2,11 +2,11 @@
 -- Every change locks its listing first, so two members who act at once come one after the other.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_join', '{name} maçına katılmak istiyor', '{text}', '/matches'),
-  ('match_join.changed', '{name} ilanını değiştirdi', 'Yeni hali {text}', '/matches'),
-  ('match_not_played.cancelled', '{name} maçı iptal etti', '{text}', '/matches'),
-  ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hali {text}', '/matches'),
-  ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text} {reason}', '/matches');
+  ('match_join', '{name} maçına katılmak istiyor', '{text}', '/matches?post={post}'),
+  ('match_join.changed', '{name} ilanını değiştirdi', 'Yeni hali {text}', '/matches?post={post}'),
+  ('match_not_played.cancelled', '{name} maçı iptal etti', '{text}', '/matches?post={post}'),
+  ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hali {text}', '/matches?post={post}'),
+  ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text} {reason}', '/matches?post={post}');
 
 /* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique: without
    any, each call is an event of its own. What ends in ".support" is told in the name of PELTO SUPPORT, not of the operator.

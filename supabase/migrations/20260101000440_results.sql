@@ -1,13 +1,13 @@
 -- Results: one that the other side confirms, or one that counts at once and may be objected to.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('result_pending', '{name} maçınızın skorunu girdi', 'Skor {score}. Doğruysa onayla, değilse itiraz et.', '/matches'),
-  ('result_confirmed', '{name} skoru onayladı', '{points} {text}', '/matches'),
+  ('result_pending', '{name} maçınızın skorunu girdi', 'Skor {score}. Doğruysa onayla, değilse itiraz et.', '/matches?post={post}'),
+  ('result_confirmed', '{name} skoru onayladı', '{points} {text}', '/matches?post={post}'),
   ('result_confirmed.entered', '{name} maçınızın skorunu girdi',
-    'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches'),
-  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', '{points} {text}', '/matches'),
-  ('result_disputed', '{name} skora itiraz etti', 'Sonucu yönetici belirleyecek. {text}', '/matches'),
-  ('match_not_played.void', 'Maç puana sayılmadı', 'Yönetici maçı iptal etti. {text}', '/matches');
+    'Skor {score}. {points} Skor yanlışsa 3 gün içinde itiraz edebilirsin.', '/matches?post={post}'),
+  ('result_confirmed.decided', 'Maçın sonucuna karar verildi', '{points} {text}', '/matches?post={post}'),
+  ('result_disputed', '{name} skora itiraz etti', 'Sonucu yönetici belirleyecek. {text}', '/matches?post={post}'),
+  ('match_not_played.void', 'Maç puana sayılmadı', 'Yönetici maçı iptal etti. {text}', '/matches?post={post}');
 
 -- The score
 

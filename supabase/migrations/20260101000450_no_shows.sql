@@ -1,18 +1,18 @@
 -- Matches that were not played, members who did not come, and the warnings that follow.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Oynandıysa skorunu yine de girebilirsin. {text}', '/matches'),
+  ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Oynandıysa skorunu yine de girebilirsin. {text}', '/matches?post={post}'),
   ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
-    '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches'),
+    '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches?post={post}'),
   ('match_not_played.substitute', '{name} senin yerine oynayacak kişinin gelmediğini bildirdi',
-    '−20 puan ve 1 ihtar aldın. Geldiyse 3 gün içinde itiraz edebilirsin.', '/matches'),
-  ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches'),
+    '−20 puan ve 1 ihtar aldın. Geldiyse 3 gün içinde itiraz edebilirsin.', '/matches?post={post}'),
+  ('match_not_played.walkover', '{name} rakibin gelmediğini bildirdi', 'Takımın puansız hükmen galip. {text}', '/matches?post={post}'),
   ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti',
-    'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches'),
-  ('match_not_played.upheld', 'Gelmedi itirazın reddedildi', '−20 puan ve 1 ihtar yeniden uygulandı. {text}', '/matches'),
-  ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{next} {text}', '/matches'),
+    'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches?post={post}'),
+  ('match_not_played.upheld', 'Gelmedi itirazın reddedildi', '−20 puan ve 1 ihtar yeniden uygulandı. {text}', '/matches?post={post}'),
+  ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{next} {text}', '/matches?post={post}'),
   ('match_not_played.false', 'Gelmedi bildirimin yanlış bulundu',
-    '−20 puan ve 1 ihtar aldın. {next} {text}', '/matches'),
+    '−20 puan ve 1 ihtar aldın. {next} {text}', '/matches?post={post}'),
   ('admin.no_show_objection', '{name} gelmedi bildirimine itiraz etti', '{text}', '/admin/fairplay');
 
 create function public.mark_match_not_played(p_post uuid, reason text) returns void

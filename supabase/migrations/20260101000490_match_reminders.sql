@@ -2,10 +2,10 @@
 -- matters, and whoever was told already is not told again.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_nearby', '{name} semtinde maç arıyor', '{format} · {text}', '/matches'),
+  ('match_nearby', '{name} semtinde maç arıyor', '{format} · {text}', '/matches?post={post}'),
   ('match_pick', 'Kadronu seçme zamanı', '{text}', '/matches?post={post}'),
   ('match_reminder', 'Maçına {left} kaldı', '{text}', '/matches?post={post}'),
-  ('score_reminder', 'Maçın skorunu gir', '{text}', '/matches'),
+  ('score_reminder', 'Maçın skorunu gir', '{text}', '/matches?post={post}'),
   ('rate_prompt', 'Rakiplerini değerlendir, +1 puan', '{text}', '/matches?post={post}'),
   ('rate_prompt.unranked', 'Rakiplerini değerlendir', '{text}', '/matches?post={post}&unranked=1'), -- earns nothing
   ('share_prompt', 'Maçını paylaş, +3 puan', '{text}', '/matches?post={post}');

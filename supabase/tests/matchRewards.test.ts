@@ -291,7 +291,7 @@ test('opponents rate each other anonymously; the first rating of a match earns a
 test('members are reminded once, at the right time', () =>
   asMember('schema', async db => {
     const ahead = await addListing(db, AYSE, {roster: [BORA], hours: 1.95});
-    await addListing(db, CAN, {roster: [DENIZ], hours: -2.05});
+    const over = await addListing(db, CAN, {roster: [DENIZ], hours: -2.05});
     await addListing(db, CAN, {roster: [DENIZ], hours: -2.05, friendly: true});
     const picked = await addListing(db, ECE, {pick_mode: 'manual', hours: 11.95, host_id: BORA});
     const played = await play(db, [AYSE, BORA], '6-4', -3);
@@ -305,11 +305,15 @@ test('members are reminded once, at the right time', () =>
         order by kind collate "C", user_id`);
     };
     const expected = [
-      ...[AYSE, CAN, DENIZ, OPERATOR].map(user_id => ({kind: 'match_nearby', user_id, link: '/matches'})),
+      ...[AYSE, CAN, DENIZ, OPERATOR].map(user_id => ({
+        kind: 'match_nearby',
+        user_id,
+        link: `/matches?post=${picked}`,
+      })),
       {kind: 'match_pick', user_id: ECE, link: `/matches?post=${picked}`},
       ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: `/matches?post=${ahead}`})),
       ...[AYSE, BORA].map(user_id => ({kind: 'rate_prompt', user_id, link: `/matches?post=${played}`})),
-      ...[CAN, DENIZ].map(user_id => ({kind: 'score_reminder', user_id, link: '/matches'})),
+      ...[CAN, DENIZ].map(user_id => ({kind: 'score_reminder', user_id, link: `/matches?post=${over}`})),
     ];
     expect(await told()).toEqual(expected);
     expect(await told()).toEqual(expected);
