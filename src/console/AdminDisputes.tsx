@@ -48,7 +48,8 @@ function Dispute({result, onDecided}: {result: MatchResult; onDecided: () => unk
     void: 'Maç iptal, puana sayılmaz',
   };
   function decide(decision: Decision) {
-    const counted = decision === 'void' ? '' : score.trim();
+    const winners = decision === 'D' && score === result.score && sideThatWon(result) !== 'D';
+    const counted = decision === 'void' || winners ? '' : score.trim(); // a draw drops the winner's score
     const question = [verdicts[decision], counted && `Skor: ${counted}`, 'Puanlar buna göre işlenecek.'];
     ask('Karar ver', question.filter(Boolean).join('\n'), 'Onayla', async () => {
       const decided = await write('decision', {title: 'Karar'}, backend =>
