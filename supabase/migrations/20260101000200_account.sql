@@ -329,6 +329,18 @@ begin
 end $$;
 grant execute on function public.delete_my_account to authenticated;
 
+-- Whoever signs up again with the same address goes on with the same limits and warnings: they are kept under a hash of it, each as
+-- long as it lasts. The hash has a key, which is made here and read by the schema alone.
+create table private.address_key (
+  key bytea not null default uuid_send(gen_random_uuid()) || uuid_send(gen_random_uuid())
+);
+insert into private.address_key default values;
+
+create function private.address_hash(address text) returns bytea
+language sql stable set search_path = '' as $$
+  select sha256(key || sha256(key || convert_to(lower(address), 'UTF8'))) from private.address_key;
+$$;
+
 -- A mistyped address holds its username, and the profile is one that nobody can be. Both are free again after two days.
 select cron.schedule('forget-unconfirmed', '40 * * * *', $$
   select private.act_alone();

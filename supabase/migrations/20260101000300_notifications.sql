@@ -111,6 +111,7 @@ declare
   words jsonb;
   written bigint;
   latest record;
+  is_line constant boolean := notify.event in ('message', 'message.group', 'match_chat'); -- of a chat between members
   is_chat constant boolean := event_kind in ('message', 'match_chat') or notify.event in ('support', 'admin.support');
 begin
   if recipient = actor or exists (select from private.told where user_id = recipient and event_key = this_event) then
@@ -153,8 +154,7 @@ begin
   from public.notifications listed
   where user_id = recipient and actor_id is not distinct from actor and (actor is not null or link is not distinct from wording.link)
     and created_at > now() - interval '1 day';
-  if (latest.this_hour >= 20 or latest.today >= 40 and not is_chat and latest.id is not null)
-    and notify.event not in ('message', 'message.group', 'match_chat') then
+  if (latest.this_hour >= 20 or latest.today >= 40 and not is_chat and latest.id is not null) and not is_line then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = (select id from public.notifications where id = latest.id for update skip locked); -- who comes second need not wait
@@ -178,7 +178,7 @@ begin
   end if;
 
   -- What somebody writes beyond a day's lively talk arrives silently.
-  if notify.event in ('message', 'message.group', 'match_chat') and private.note_deed(actor, 'line', this_event::text) > 300
+  if is_line and private.note_deed(actor, 'line', this_event::text) > 300
     or latest.today >= 40 and not is_chat then -- the first of its kind today
     return;
   end if;

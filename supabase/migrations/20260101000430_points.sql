@@ -115,20 +115,7 @@ end $$;
 
 -- The pair limit: the same two members play at most four matches for points in 30 days, as opponents and as partners each.
 
--- Whoever deletes the account and signs up again with the same address does not begin it anew: a hash of the address stays behind for
--- as long. Its key is made here and read by the schema alone.
-
-create table private.address_key (
-  key bytea not null default uuid_send(gen_random_uuid()) || uuid_send(gen_random_uuid())
-);
-insert into private.address_key default values;
-
-create function private.address_hash(address text) returns bytea
-language sql stable set search_path = '' as $$
-  select sha256(key || sha256(key || convert_to(lower(address), 'UTF8'))) from private.address_key;
-$$;
-
-create table private.former_players ( -- matches for points of accounts that are gone
+create table private.former_players ( -- matches for points of accounts that are gone; they count for a new one with the same address
   address_hash bytea,
   match_id uuid,
   side text not null,

@@ -388,7 +388,8 @@ begin
   for result in
     select * from public.match_results
     where (reporter_id = old.id and partner_id is null or opponent_id = old.id and opponent2_id is null)
-      and status = 'disputed' and confirmed_at is not null and winner_id is distinct from case when reporter_id = old.id then reporter_id else opponent_id end
+      and status = 'disputed' and confirmed_at is not null
+      and winner_id is distinct from case when reporter_id = old.id then reporter_id else opponent_id end
     order by id
   loop
     result := private.count_result(result.id);

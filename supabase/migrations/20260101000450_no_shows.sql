@@ -42,8 +42,7 @@ create table private.warnings (
 create index warnings_user_id_idx on private.warnings (user_id, created_at);
 create index warnings_post_id_idx on private.warnings (post_id);
 
--- Nobody gets rid of them by deleting the account and signing up again with the same address.
-create table private.former_warnings (
+create table private.former_warnings ( -- of accounts that are gone; a new one with the same address has them again
   address_hash bytea,
   warned_at timestamptz,
   primary key (address_hash, warned_at)

@@ -265,7 +265,8 @@ create trigger check_message before insert on public.messages for each row execu
 create function private.tell_of_message() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
-  perform private.notify(new.recipient_id, 'message', jsonb_build_object('key', new.id, 'text', left(new.body, 140)), actor => new.sender_id);
+  perform private.notify(new.recipient_id, 'message',
+    jsonb_build_object('key', new.id, 'text', left(new.body, 140)), actor => new.sender_id);
   return null;
 end $$;
 create trigger tell_of_message after insert on public.messages for each row execute function private.tell_of_message();

@@ -120,7 +120,8 @@ language sql set search_path = '' as $$
     'left', private.time_left(scheduled_at - now()), 'text', concat(private.local_moment(scheduled_at), ' · ', match.venue)),
     actor => null, until => case when scheduled_at > now() then scheduled_at end)
   from (values
-    ('match_reminder.tournament', now(), now() + interval '2 hours'), ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
+    ('match_reminder.tournament', now(), now() + interval '2 hours'),
+    ('score_reminder', now() - interval '3 days', now() - interval '2 hours')
   ) reminder (event, after, until)
   join public.tournament_matches match on scheduled_at > reminder.after and scheduled_at <= reminder.until
   join public.tournaments tournament on tournament.id = tournament_id and tournament.status = 'live',
