@@ -115,7 +115,7 @@ async function measureReads(database: pg.Client, members: number): Promise<Recor
     'Writing a message and a post': await read(
       me =>
         `insert into messages (recipient_id, body) values ('${member(1 + Number(me.slice(-6)))}', 'Yarın oynayalım mı?')`,
-      () => "insert into feed_posts (body) values ('Bugün harika bir maçtı.')",
+      me => `insert into feed_posts (author_id, body) values ('${me}', 'Bugün harika bir maçtı.')`,
     ),
     'A score of four players, with points, badges and notifications': await medianTime(played.rows.length, run => {
       const {id, owner_id} = played.rows[run] as {id: string; owner_id: string};
