@@ -11,7 +11,8 @@ interface Control {
   element: RefObject<View | null>;
   /** When it came, moved to another place or was last tapped. */
   since: number;
-  place?: DOMRect;
+  /** Null while it is out of sight. */
+  place?: DOMRect | null;
 }
 
 /** When something last came in front of the whole app, or was uncovered. */
@@ -105,8 +106,8 @@ function look() {
   nextLook = undefined;
   let moved = false;
   for (const control of controls) {
-    const place = control.element.current?.getBoundingClientRect?.();
-    if (control.place && place && leaves(control.place, place)) {
+    const place = placeOf(control);
+    if (place && control.place !== undefined && (control.place === null || leaves(control.place, place))) {
       moved = true;
       if (!scrolling) control.since = Math.max(control.since, changed);
     }
@@ -115,6 +116,13 @@ function look() {
   // A phone tells only when scrolling begins.
   scrolling &&= moved && Platform.OS !== 'web';
   if (scrolling) nextLook = setTimeout(look, DRAWN_MS);
+}
+
+/** Null for what a browser leaves out, far from what is in sight: asked for its place it would lay all of that out. */
+function placeOf({element}: Control): DOMRect | null {
+  const view = element.current as (View & Partial<Pick<Element, 'checkVisibility'>>) | null;
+  if (view?.checkVisibility?.({contentVisibilityAuto: true}) === false) return null;
+  return view?.getBoundingClientRect?.() ?? null;
 }
 
 /** Whether a finger in the middle of the one place would miss the other. */
