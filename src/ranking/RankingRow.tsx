@@ -34,6 +34,11 @@ export const RankingRow = memo(function RankingRow(props: Props) {
   const {player, place, change, withDistrict, nameLines, isLive, expanded, onToggle} = props;
   const medal = MEDAL_COLORS[place - 1];
   const name = player.name?.trim().split(/\s+/).join(' ') || 'Oyuncu';
+  const nameText = (
+    <Text numberOfLines={nameLines} style={styles.name}>
+      {name}
+    </Text>
+  );
   return (
     <>
       <View style={[styles.row, player.isMe && styles.mine]}>
@@ -50,12 +55,14 @@ export const RankingRow = memo(function RankingRow(props: Props) {
             style={{borderWidth: 2, borderColor: medal ?? 'transparent'}}
           />
           <View style={styles.copy}>
-            <View style={styles.nameRow}>
-              <Text numberOfLines={nameLines} style={styles.name}>
-                {name}
-              </Text>
-              {!isLive && <LiveDot id={player.id} />}
-            </View>
+            {isLive ? (
+              nameText
+            ) : (
+              <View style={styles.nameRow}>
+                {nameText}
+                <LiveDot id={player.id} />
+              </View>
+            )}
             {withDistrict && player.district !== '' && (
               <Text numberOfLines={1} style={styles.district}>
                 <Ic name="location-sharp" size={10} /> {player.district}

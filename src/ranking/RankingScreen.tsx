@@ -1,4 +1,4 @@
-import {useCallback, useDeferredValue, useMemo, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {color} from '@/kit/color';
@@ -74,15 +74,14 @@ export function RankingScreen() {
   const changes = isLive ? changesLive : DEMO_RANK_CHANGES;
   const movers = useMemo(() => moversOf(ranking, changes), [ranking, changes]);
 
-  const wanted = useDeferredValue(query); // typing never waits for the list
   const shown = useMemo(() => {
-    const text = wanted.trim().toLocaleLowerCase('tr');
+    const text = query.trim().toLocaleLowerCase('tr');
     return ranking.filter(
       player =>
         matchesFilters(player, traits[player.id], filters, isFollowing) &&
         (player.name ?? '').toLocaleLowerCase('tr').includes(text),
     );
-  }, [ranking, traits, filters, isFollowing, wanted]);
+  }, [ranking, traits, filters, isFollowing, query]);
 
   const filterCount = activeFilterCount(filters);
   const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
@@ -128,7 +127,7 @@ export function RankingScreen() {
                 </Text>
                 {filterCount > 0 && <Text style={styles.badge}>{filterCount}</Text>}
               </Pressable>
-              <RankingSearch query={query} onChange={setQuery} />
+              <RankingSearch onSearch={setQuery} />
             </View>
             <GlassSegment options={RANKING_SCOPES} value={scope} onChange={setScope} />
             <View style={styles.columns}>

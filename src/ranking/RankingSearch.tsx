@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {startTransition, useEffect, useRef, useState} from 'react';
 import {StyleSheet, Text, TextInput, View} from 'react-native';
 import Animated, {
   Easing,
@@ -14,13 +14,14 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 
 interface Props {
-  query: string;
-  onChange: (query: string) => void;
+  /** The list may follow later: typing never waits for it. */
+  onSearch: (text: string) => void;
 }
 
 /** A round button that opens a search field beside it. Closing it empties the search. */
-export function RankingSearch({query, onChange}: Props) {
+export function RankingSearch({onSearch}: Props) {
   const [open, setOpen] = useState(false);
+  const [text, setText] = useState('');
   const field = useRef<TextInput>(null);
   const still = useReducedMotion();
   const progress = useSharedValue(0);
@@ -33,11 +34,16 @@ export function RankingSearch({query, onChange}: Props) {
     return () => clearTimeout(timer);
   }, [open, still, progress]);
 
+  function search(typed: string) {
+    setText(typed);
+    startTransition(() => onSearch(typed));
+  }
+
   function press() {
     setOpen(!open);
     if (!open) return;
     field.current?.blur();
-    onChange('');
+    search('');
   }
 
   const opening = useAnimatedStyle(() => ({
@@ -61,8 +67,8 @@ export function RankingSearch({query, onChange}: Props) {
         </Text>
         <TextInput
           ref={field}
-          value={query}
-          onChangeText={onChange}
+          value={text}
+          onChangeText={search}
           placeholder="Oyuncu ara"
           accessibilityLabel="Oyuncu ara"
           placeholderTextColor={color.faint}
