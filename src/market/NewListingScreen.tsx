@@ -1,5 +1,5 @@
 import {Image} from 'expo-image';
-import {router, useNavigation} from 'expo-router';
+import {router} from 'expo-router';
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
@@ -14,7 +14,7 @@ import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
+import {useFormError} from '@/kit/useFormError';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CATEGORIES, CONDITIONS, createListing, type NewMarketListing} from './market';
 
@@ -34,9 +34,8 @@ export function NewListingScreen() {
   const [condition, setCondition] = useState<Condition | null>(null);
   const [description, setDescription] = useState('');
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, setError] = useFormError('İlan ver');
   const onceInFront = useOnceInFront();
-  const {isFocused} = useNavigation();
 
   async function pick() {
     const picked = await pickSquarePhoto().catch(() => setError('Fotoğraf seçilemedi.'));
@@ -56,9 +55,7 @@ export function NewListingScreen() {
     const result = await createListing(me, listing, photo);
     setBusy(false);
     if (result.id) return onceInFront(() => router.replace(`/market/${result.id}`));
-    const failure = result.error ?? 'İlan yayınlanamadı.';
-    if (isFocused()) setError(failure);
-    else showAlert('İlan ver', failure);
+    setError(result.error ?? 'İlan yayınlanamadı.');
   }
 
   const place = profile?.district ? [profile.district, profile.city].filter(Boolean).join(', ') : 'profilindeki semt';

@@ -1,5 +1,4 @@
 import {useQuery} from '@tanstack/react-query';
-import {useNavigation} from 'expo-router';
 import {useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -13,8 +12,8 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
-import {showAlert} from '@/kit/showAlert';
 import {TopFade} from '@/kit/TopFade';
+import {useFormError} from '@/kit/useFormError';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
 import {notifyPlayStyleChanged} from './usePlayStyle';
@@ -46,9 +45,8 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
   const {bottom} = useSafeAreaInsets();
   const [style, setStyle] = useState<PlayStyle>({...stored, play_times: stored.play_times ?? []});
   const [saving, setSaving] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, setError] = useFormError('Oyun tarzım');
   const onceInFront = useOnceInFront();
-  const {isFocused} = useNavigation();
   const change = (changed: Partial<PlayStyle>) => setStyle({...style, ...changed});
 
   async function save() {
@@ -56,7 +54,7 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
     setError(null);
     const saved = await savePlayStyle(memberId, style);
     setSaving(false);
-    if (saved.error) return isFocused() ? setError(saved.error) : showAlert('Oyun tarzım', saved.error);
+    if (saved.error) return setError(saved.error);
     notifyPlayStyleChanged();
     onceInFront(() => goBack('/profile'));
   }

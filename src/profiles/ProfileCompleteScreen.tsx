@@ -1,4 +1,3 @@
-import {useNavigation} from 'expo-router';
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
@@ -10,7 +9,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
 import {Pressable} from '@/kit/Pressable';
-import {showAlert} from '@/kit/showAlert';
+import {useFormError} from '@/kit/useFormError';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
 import {notifyPlayStyleChanged} from './usePlayStyle';
@@ -30,9 +29,8 @@ export function ProfileCompleteScreen() {
   const [index, setIndex] = useState(0);
   const [style, setStyle] = useState<PlayStyle>({level: null, play_format: null, play_times: []});
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, setError] = useFormError('Oyun tarzın');
   const onceInFront = useOnceInFront();
-  const {isFocused} = useNavigation();
 
   function answer(changed: Partial<PlayStyle>) {
     setStyle({...style, ...changed});
@@ -55,7 +53,7 @@ export function ProfileCompleteScreen() {
     setError(null);
     const saved = await savePlayStyle(memberId, style);
     setBusy(false);
-    if (saved.error) return isFocused() ? setError(saved.error) : showAlert('Oyun tarzın', saved.error);
+    if (saved.error) return setError(saved.error);
     notifyPlayStyleChanged();
     onceInFront(leave);
   }
