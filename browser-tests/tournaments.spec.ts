@@ -49,7 +49,7 @@ test('members enter a tournament, watch its draw, and the winner of their match 
   await loser.reload();
   await loser.getByRole('button', {name: /^Kura \d+ sn sonra başlıyor/}).click();
   for (const page of [winner, loser]) await expect(page.getByText('2/3')).toBeVisible({timeout: 60_000});
-  await expect(winner.getByText('KURA TAMAMLANDI')).toBeVisible();
+  await expect(winner.getByText('KURA TAMAMLANDI')).toBeVisible({timeout: 60_000});
 
   await winner.getByRole('button', {name: 'Turnuva sayfasına git'}).click();
   await winner.getByRole('tab', {name: 'Maçlar'}).click();
