@@ -1,10 +1,7 @@
 import {mainRead} from './tools/mainRead.ts';
 
-export default mainRead('Notifications', (client, me) =>
+export default mainRead('Notifications', client =>
   client
-    .from('notifications')
-    .select('id, actor_id, kind, title, body, link, created_at, read_at')
-    .eq('user_id', me)
-    .order('created_at', {ascending: false})
-    .limit(100),
+    .rpc('newest_notifications', {}, {get: true})
+    .select('id, actor_id, kind, title, body, link, created_at, read_at'),
 );

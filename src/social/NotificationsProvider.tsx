@@ -53,7 +53,7 @@ export function NotificationsProvider({children}: PropsWithChildren) {
   } = useQuery({
     queryKey: listKey(me),
     enabled: me !== null,
-    queryFn: () => load(me as string),
+    queryFn: load,
   });
   const operations = useMemo(() => notificationOperations(me), [me]);
 
@@ -114,16 +114,12 @@ function withRow(items: Notification[], row: Notification): Notification[] {
 }
 
 /** The newest notifications. What arrives during the read is kept. */
-const load = (me: string): Promise<Notification[]> =>
+const load = (): Promise<Notification[]> =>
   arrivals.during(
     async () => {
       const answer = await supabase
-        ?.from('notifications')
+        ?.rpc('newest_notifications', {}, {get: true})
         .select('id, actor_id, kind, title, body, link, created_at, read_at')
-        .eq('user_id', me)
-        .order('created_at', {ascending: false})
-        .order('id', {ascending: false}) // a score may bring badges in the same moment
-        .limit(100)
         .throwOnError();
       return answer?.data ?? [];
     },

@@ -230,12 +230,12 @@ test('two quick taps on a follow button end where they began', async () => {
 test('a load that fails says so, and later leaves what is known', async () => {
   const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
   const offline = {message: 'Failed to fetch'};
-  await answer('notifications select', null, offline);
+  await answer('newest_notifications select', null, offline);
   await waitFor(() => expect(result.current).toMatchObject({items: [], failed: true}));
   act(() => void result.current.refresh());
-  await answer('notifications select', [{id: 1}]);
+  await answer('newest_notifications select', [{id: 1}]);
   act(() => void result.current.refresh());
-  await answer('notifications select', null, offline);
+  await answer('newest_notifications select', null, offline);
   await waitFor(() => expect(result.current).toMatchObject({items: [{id: 1}], failed: false, loading: false}));
 });
 
@@ -251,7 +251,7 @@ test('a notification is listed once, and read and deleted before the backend ans
     created_at: at(id),
     read_at: null,
   });
-  await answer('notifications select', [row(1)]);
+  await answer('newest_notifications select', [row(1)]);
   await hear('notifications-ayse', row(2));
   await hear('notifications-ayse', row(2));
   const ids = () => result.current.items.map(({id}) => id);
@@ -267,16 +267,16 @@ test('a notification is listed once, and read and deleted before the backend ans
 test('a notification that was deleted during a load stays away', async () => {
   const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
   const rows = [{id: 1}, {id: 2}];
-  await answer('notifications select', rows);
+  await answer('newest_notifications select', rows);
   act(() => void result.current.refresh());
   act(() => void result.current.removeOne(1));
-  await answer('notifications select', rows);
+  await answer('newest_notifications select', rows);
   await answer('notifications delete', null);
   await waitFor(() => expect(result.current.items).toEqual([{id: 2}]));
 
   act(() => void result.current.refresh());
   act(() => void result.current.removeOne(2));
   await answer('notifications delete', null); // and the load answers late
-  for (const late of [rows, []]) await answer('notifications select', late);
+  for (const late of [rows, []]) await answer('newest_notifications select', late);
   await waitFor(() => expect(result.current).toMatchObject({items: [], loading: false}));
 });

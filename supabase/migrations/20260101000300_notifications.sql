@@ -98,6 +98,29 @@ language sql immutable set search_path = '' as $$
   from unnest(string_to_array(replace(template, '}', '{'), '{')) with ordinality as parts (part, place);
 $$;
 
+/* A block silences everything personal. What both are bound to, a match or a tournament, must still reach them, and operators what
+   concerns them. */
+create function private.binding_kinds() returns text[]
+language sql immutable set search_path = '' as $$
+  select array['match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed', 'tournament', 'admin'];
+$$;
+grant execute on function private.binding_kinds to authenticated;
+
+/* The caller's newest notifications, and beside them the newest of the app itself and of matches and tournaments: what strangers do
+   doesn't push these out. */
+create function public.newest_notifications() returns setof public.notifications
+language sql stable set search_path = '' as $$
+  select * from public.notifications
+  where id in (
+    (select id from public.notifications where user_id = (select auth.uid()) order by created_at desc, id desc limit 100)
+    union (select id from public.notifications
+      where user_id = (select auth.uid()) and (actor_id is null or kind = any (private.binding_kinds()))
+      order by created_at desc, id desc limit 30))
+  order by created_at desc, id desc; -- a score may bring badges in the same moment
+$$;
+revoke execute on function public.newest_notifications from public, anon;
+grant execute on function public.newest_notifications to authenticated;
+
 /* Tells one member of one event. `details` fills the wording and, with the event and the actor, makes the event unique;
    a detail "key" alone decides that when it is given. From the moment `until` on no phone rings for it any more. */
 create function private.notify(
@@ -117,11 +140,7 @@ begin
   if recipient = actor or exists (select from private.told where user_id = recipient and event_key = this_event) then
     return;
   end if;
-  -- A block silences everything personal. What both are bound to, a match or a tournament, must still reach them, and
-  -- operators what concerns them.
-  if event_kind not in ('match_roster', 'match_not_played', 'result_pending', 'result_confirmed', 'result_disputed',
-      'tournament', 'admin')
-    and private.blocked_between(recipient, actor) then
+  if event_kind <> all (private.binding_kinds()) and private.blocked_between(recipient, actor) then
     return;
   end if;
   -- Whoever approached a hundred others within a day goes on in silence. The members of a group are friends of one another's.

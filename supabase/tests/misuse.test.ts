@@ -752,6 +752,18 @@ test('nobody’s matches, posts or comments push those of others out of the app'
     expect(await ids('board_listings()')).toContain(played);
   }));
 
+test('what strangers do pushes no news of a member’s own matches out of the notifications', () =>
+  asMember('schema', async db => {
+    const tell =
+      'insert into notifications (user_id, actor_id, kind, title) select $1, $2, $3, $3 from generate_series(1, $4)';
+    await db.query(tell, [BORA, AYSE, 'match_roster', 1]);
+    await db.query(tell, [BORA, null, 'badge', 1]);
+    await db.query(tell, [BORA, CAN, 'like', 150]);
+    await db.as(BORA);
+    const kinds = (await db.query('select kind from newest_notifications()')).map(({kind}) => kind);
+    expect(kinds).toEqual([...Array(100).fill('like'), 'badge', 'match_roster']);
+  }));
+
 test('a few accounts leave room for everybody in the lists of what comes next, and friends in the feed', () =>
   asMember('schema', async db => {
     await addCrowd(db);
