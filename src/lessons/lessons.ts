@@ -4,6 +4,7 @@ import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import type {Json} from '@/backend/schema';
+import {waitingFirst} from '@/backend/waitingFirst';
 import {grouped} from '@/kit/grouped';
 import type {IconName} from '@/kit/Ic';
 import type {
@@ -135,19 +136,16 @@ export async function withdrawCoachApplication(id: string): Outcome {
 
 /** The operators' queue: what waits for a decision first. */
 export async function fetchCoachApplications(): Promise<ReceivedApplication[]> {
-  if (!supabase) return [];
+  const backend = supabase;
+  if (!backend) return [];
   const newest = () =>
-    (supabase as NonNullable<typeof supabase>)
+    backend
       .from('coach_applications')
       .select('*, user:profiles!coach_applications_user_id_fkey(id, full_name, avatar_url, points)')
       .order('created_at', {ascending: false});
-  const [waiting, decided] = await Promise.all([
-    newest().eq('status', 'pending').limit(500),
-    newest().neq('status', 'pending').limit(80),
-  ]);
-  const error = waiting.error ?? decided.error;
+  const {data, error} = await waitingFirst(newest, 80);
   if (error) throw new Error(text(error, 'Başvurular yüklenemedi.'));
-  return [...(waiting.data ?? []), ...(decided.data ?? [])];
+  return data ?? [];
 }
 
 export async function adminDecideCoach(id: string, decision: 'approved' | 'rejected', note: string): Outcome {

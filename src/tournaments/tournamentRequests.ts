@@ -4,6 +4,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import type {Database, Json} from '@/backend/schema';
+import {waitingFirst} from '@/backend/waitingFirst';
 import type {TournamentPlayer} from './tournamentRecords';
 
 /** A member's application for a tournament of their own. */
@@ -60,19 +61,16 @@ export const useMyRequests = (memberId: string | null) =>
 
 /** Everybody's, for the operators: what waits for a decision first. */
 export async function fetchAllRequests(): Promise<ReceivedRequest[]> {
-  if (!supabase) return [];
+  const backend = supabase;
+  if (!backend) return [];
   const newest = () =>
-    (supabase as NonNullable<typeof supabase>)
+    backend
       .from('tournament_requests')
       .select('*, user:profiles!tournament_requests_user_id_fkey(id, full_name, avatar_url, city, district, points)')
       .order('created_at', {ascending: false});
-  const [waiting, decided] = await Promise.all([
-    newest().eq('status', 'pending').limit(500),
-    newest().neq('status', 'pending').limit(60),
-  ]);
-  const error = waiting.error ?? decided.error;
+  const {data, error} = await waitingFirst(newest, 60);
   if (error) throw new Error(text(error, UNREAD));
-  return [...(waiting.data ?? []), ...(decided.data ?? [])];
+  return data ?? [];
 }
 
 export async function requestTournament(fields: RequestFields): Outcome {
