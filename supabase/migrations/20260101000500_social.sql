@@ -228,20 +228,6 @@ language sql stable security definer set search_path = '' as $$
   from (select recipient as id) wanted left join public.profiles profile using (id);
 $$;
 
-/* Who types is heard by the one written to alone: two members share the private channel "typing-<id>-<id>", unless a block parts them. */
-create function private.shares_typing(channel text) returns boolean
-language sql stable security definer set search_path = '' as $$
-  select case when channel ~ '^typing(-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}){2}$' then
-    auth.uid() in (substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
-    and not private.blocked_between(substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
-  end is true;
-$$;
-grant execute on function private.shares_typing to authenticated;
-create policy "the two members of a chat hear who types" on realtime.messages for select to authenticated
-  using (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
-create policy "the two members of a chat tell that they type" on realtime.messages for insert to authenticated
-  with check (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
-
 create function public.message_block_reason(p_target uuid) returns text
 language sql stable security definer set search_path = '' as $$
   select private.message_refusal(private.caller(), p_target);
@@ -303,6 +289,20 @@ begin
   return written;
 end $$;
 grant execute on function public.edit_message to authenticated;
+
+/* Who types is heard by the one written to alone: two members share the private channel "typing-<id>-<id>", unless a block parts them. */
+create function private.shares_typing(channel text) returns boolean
+language sql stable security definer set search_path = '' as $$
+  select case when channel ~ '^typing(-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}){2}$' then
+    auth.uid() in (substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
+    and not private.blocked_between(substr(channel, 8, 36)::uuid, substr(channel, 45)::uuid)
+  end is true;
+$$;
+grant execute on function private.shares_typing to authenticated;
+create policy "the two members of a chat hear who types" on realtime.messages for select to authenticated
+  using (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
+create policy "the two members of a chat tell that they type" on realtime.messages for insert to authenticated
+  with check (extension = 'broadcast' and private.shares_typing((select realtime.topic())));
 
 -- Invitations to a listing
 
@@ -399,7 +399,7 @@ language sql stable security definer set search_path = '' as $$
   from private.invitations mine
   join public.profiles me on me.id = mine.member_id
   left join private.invitations invited on invited.inviter_id = mine.member_id
-  left join public.profiles guest on guest.id = invited.member_id and isfinite(guest.created_at)
+  left join public.profiles guest on guest.id = invited.member_id and guest.joined
   where mine.member_id = private.caller()
   group by mine.member_id, me.id;
 $$;

@@ -38,7 +38,7 @@ create table public.feed_comments (
   created_at timestamptz not null default now()
 );
 create index feed_comments_post_id_idx on public.feed_comments (post_id, created_at desc);
-create index feed_comments_author_id_idx on public.feed_comments (author_id, created_at);
+create index feed_comments_author_id_idx on public.feed_comments (author_id);
 create trigger tidy_texts before insert or update of body on public.feed_comments
   for each row execute function private.tidy('text', 'body');
 

@@ -7,7 +7,7 @@ create table public.chat_groups (
   avatar_url text,
   created_at timestamptz not null default now()
 );
-create index chat_groups_owner_id_idx on public.chat_groups (owner_id, created_at);
+create index chat_groups_owner_id_idx on public.chat_groups (owner_id);
 create trigger tidy_lines before insert or update of name on public.chat_groups
   for each row execute function private.tidy('line', 'name');
 alter table public.chat_groups enable row level security;
@@ -34,7 +34,7 @@ create table public.chat_group_messages (
   unique (user_id, send_key)
 );
 create index chat_group_messages_newest_idx on public.chat_group_messages (group_id, id desc);
-create index chat_group_messages_user_id_idx on public.chat_group_messages (user_id, created_at);
+create index chat_group_messages_user_id_idx on public.chat_group_messages (user_id);
 create trigger tidy_texts before insert or update of body on public.chat_group_messages
   for each row execute function private.tidy('text', 'body');
 alter table public.chat_group_messages enable row level security;

@@ -60,7 +60,7 @@ create table public.match_poll_comments (
   created_at timestamptz not null default now()
 );
 create index match_poll_comments_poll_id_idx on public.match_poll_comments (poll_id, id);
-create index match_poll_comments_user_id_idx on public.match_poll_comments (user_id, created_at);
+create index match_poll_comments_user_id_idx on public.match_poll_comments (user_id);
 create trigger tidy_texts before insert or update of body on public.match_poll_comments
   for each row execute function private.tidy('text', 'body');
 create trigger refuse_flood before insert on public.match_poll_comments
