@@ -8,16 +8,17 @@ import {useWrites} from '@/admin/useWrites';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
+import type {Unranked} from '@/matches/players';
 import {entryPlayers} from '@/tournaments/entryName';
 import {adminAddTournamentEntry} from '@/tournaments/tournamentOperations';
 import type {TournamentBundle} from '@/tournaments/tournamentRecords';
-import {type FoundMember, MemberSearch} from './MemberSearch';
+import {MemberSearch} from './MemberSearch';
 import {PickedMembers} from './PickedMembers';
 
 /** Enters a player, or a pair, in the members' place. */
 export function AddEntryCard({bundle: {tournament, entries}}: {bundle: TournamentBundle}) {
   const {write, busy} = useWrites();
-  const [picked, setPicked] = useState<FoundMember[]>([]);
+  const [picked, setPicked] = useState<Unranked[]>([]);
   const doubles = tournament.kind === 'Çiftler';
   const needed = doubles ? 2 : 1;
   const taken = entries.filter(({status}) => status !== 'withdrawn').flatMap(entryPlayers);

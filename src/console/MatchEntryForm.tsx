@@ -9,8 +9,9 @@ import {Font} from '@/kit/Font';
 import {Pressable} from '@/kit/Pressable';
 import {SwitchRow} from '@/kit/SwitchRow';
 import {showAlert} from '@/kit/showAlert';
+import type {Unranked} from '@/matches/players';
 import {CourtTerms, type Fee} from './CourtTerms';
-import {type FoundMember, MemberSearch} from './MemberSearch';
+import {MemberSearch} from './MemberSearch';
 import {PickedMembers} from './PickedMembers';
 import {teamText} from './teamText';
 import {WhenFields} from './WhenFields';
@@ -23,9 +24,9 @@ const FORMATS = (['Tekler', 'Çiftler'] as const).map(value => ({value, label: v
 /** A form with nothing entered. */
 export const NO_MATCH = {
   format: 'Tekler' as 'Tekler' | 'Çiftler',
-  teamA: [] as FoundMember[],
-  teamB: [] as FoundMember[],
-  owner: null as FoundMember | null,
+  teamA: [] as Unranked[],
+  teamB: [] as Unranked[],
+  owner: null as Unranked | null,
   city: '',
   district: '',
   venue: '',
@@ -105,7 +106,7 @@ export function MatchEntryForm({mode, form, change, onAdded}: Props) {
     return mode === 'listing' ? openListing() : addMatch();
   }
   /** A player brings the place along while none is written. */
-  const pick = (team: 'teamA' | 'teamB') => (member: FoundMember) =>
+  const pick = (team: 'teamA' | 'teamB') => (member: Unranked) =>
     change({
       [team]: [...form[team], member],
       city: form.city || (member.city ?? ''),
@@ -222,11 +223,11 @@ interface TeamPickerProps {
   help?: string;
   /** How many players a team has. */
   side: number;
-  members: FoundMember[];
+  members: Unranked[];
   /** The ids of all who play, on either side. */
   chosen: string[];
-  onPick: (member: FoundMember) => void;
-  onChange: (members: FoundMember[]) => void;
+  onPick: (member: Unranked) => void;
+  onChange: (members: Unranked[]) => void;
 }
 
 function TeamPicker({title, help, side, members, chosen, onPick, onChange}: TeamPickerProps) {
@@ -242,6 +243,6 @@ function TeamPicker({title, help, side, members, chosen, onPick, onChange}: Team
   );
 }
 
-const namesOf = (team: FoundMember[]) => team.map(({name}) => name);
+const namesOf = (team: Unranked[]) => team.map(({name}) => name);
 
 const styles = StyleSheet.create({link: {fontFamily: Font.bold, fontSize: 13, color: A.accent2}});

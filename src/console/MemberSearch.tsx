@@ -8,20 +8,18 @@ import {Pressable} from '@/kit/Pressable';
 import type {Unranked} from '@/matches/players';
 import {useMemberSearch} from '@/matches/useMemberSearch';
 
-export type FoundMember = Unranked;
-
 interface Props {
   placeholder: string;
   /** Members who are chosen already. */
   without?: string[];
-  onPick: (member: FoundMember) => void;
+  onPick: (member: Unranked) => void;
   /** What stands under a member's name; the home if nothing is said. */
-  describe?: (member: FoundMember) => string;
+  describe?: (member: Unranked) => string;
   /** What a tap on a member does, where that isn't plain. */
   action?: string;
 }
 
-const homeOf = ({district, city}: FoundMember) => [district, city].filter(Boolean).join(', ');
+const homeOf = ({district, city}: Unranked) => [district, city].filter(Boolean).join(', ');
 
 /** Finds members by a part of their name, or of their username behind an "@". */
 export function MemberSearch({placeholder, without, onPick, describe = homeOf, action}: Props) {

@@ -2,11 +2,11 @@ import {Text, View} from 'react-native';
 import {adminStyles} from '@/admin/adminStyles';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import type {FoundMember} from './MemberSearch';
+import type {Unranked} from '@/matches/players';
 
 interface Props {
-  members: FoundMember[];
-  onChange: (members: FoundMember[]) => void;
+  members: Unranked[];
+  onChange: (members: Unranked[]) => void;
 }
 
 /** Members that the operator has chosen. A tap takes one out again. */
