@@ -25,7 +25,7 @@ test('the dock leads to the four tabs, by a tap or by dragging its pill', async 
     await page.mouse.move(from.x + (to.x - from.x) * share + from.width / 2, from.y + 30);
   await page.mouse.up();
   await expect(page).toHaveURL(/\/profile$/);
-  await expect(dock(page).getByRole('button', {name: 'Profil'})).toHaveAttribute('aria-selected', 'true');
+  await expect(dock(page).getByRole('button', {name: 'Profil'})).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('the browser goes back to the tab before; a sign-out leaves nothing to go back to', async ({page, context}) => {
@@ -166,4 +166,25 @@ test('the menu on the first tab leads to the form for problems, and signs nobody
   await page.getByRole('alertdialog').getByRole('button', {name: 'Vazgeç'}).click();
   await expect(page.getByRole('button', {name: /^Arkadaşlarım/})).toBeVisible();
   await expect(page).toHaveURL(/\/$/);
+});
+
+test('the browser steps back within the page first: out of a menu, and to the page of a form before', async ({
+  page,
+}) => {
+  await signIn(page, undefined, '/profile');
+  await page.getByRole('button', {name: 'Menüyü aç'}).click();
+  const leave = page.getByRole('button', {name: 'Hesabımı sil'});
+  await expect(leave).toBeVisible();
+  await page.goBack();
+  await expect(leave).toBeHidden();
+  await expect(page).toHaveURL(/\/profile$/);
+
+  await page.goto('/level-test');
+  const first = page.getByText(/^1\/\d+$/);
+  await page.getByRole('radio').first().click();
+  await expect(first).toBeHidden();
+  await page.goBack();
+  await expect(first).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/profile$/);
 });

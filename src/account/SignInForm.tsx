@@ -41,7 +41,7 @@ export function SignInForm({mode, initialEmail, onMode}: Props) {
   const passwordField = useRef<TextInput>(null);
   const body = useRef<ScrollView>(null);
   const goBack = () => onMode(signingIn ? 'welcome' : 'signIn');
-  useSystemBack(goBack);
+  useSystemBack(goBack, signingIn ? 1 : 2);
 
   async function submit() {
     if (busy) return;

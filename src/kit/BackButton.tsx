@@ -11,13 +11,15 @@ export interface BackProps {
   parent?: Href;
   /** In place of leaving the screen. */
   onBack?: () => void;
+  /** How many steps `onBack` takes until the screen is left. */
+  steps?: number;
   /** How it is called. */
   label?: string;
 }
 
 /** The way back, at the top left of a screen; `disc` keeps it readable over a photo. */
-export function BackButton({parent, onBack, label = 'Geri', disc = false}: BackProps & {disc?: boolean}) {
-  useSystemBack(onBack);
+export function BackButton({parent, onBack, steps, label = 'Geri', disc = false}: BackProps & {disc?: boolean}) {
+  useSystemBack(onBack, steps);
   return (
     <Pressable
       accessibilityRole="button"

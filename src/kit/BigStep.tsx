@@ -40,7 +40,7 @@ interface Props {
 export function BigStep(props: PropsWithChildren<Props>) {
   const {stepKey, index, total, onBack, topRight, hello, title, children, hint, error, onNext, nextLabel, busy} = props;
   const body = useRef<ScrollView>(null);
-  useSystemBack(onBack);
+  useSystemBack(onBack, index + 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page is a new one, though its buttons stay
   useLayoutEffect(() => comesInFront(), [stepKey]);
   const next =

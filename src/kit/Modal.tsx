@@ -1,21 +1,29 @@
-import {useLayoutEffect} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {type ModalProps, Modal as SystemModal} from 'react-native';
+import {leaveFirst} from './browserBack';
 import {comesInFront} from './steady';
 
+interface Props extends Omit<ModalProps, 'onRequestClose'> {
+  /** Called by the system's way back: the phone's key, the browser's button, Escape. */
+  onRequestClose?: () => void;
+}
+
 /** A window of its own over the app. Neither what it shows nor what it uncovers at its end takes a tap before it was seen. */
-export function Modal({children, ...props}: ModalProps) {
+export function Modal({children, ...props}: Props) {
   return (
     <SystemModal {...props}>
-      <InFront />
+      <InFront onBack={props.onRequestClose} />
       {children}
     </SystemModal>
   );
 }
 
-function InFront() {
+function InFront({onBack}: {onBack?: () => void}) {
   useLayoutEffect(() => {
     comesInFront();
     return () => comesInFront();
   }, []);
+  const back = useEffectEvent(() => onBack?.());
+  useEffect(() => leaveFirst({back: () => back(), steps: 1}), []);
   return null;
 }

@@ -49,7 +49,7 @@ export function LevelTestScreen() {
   const question = LEVEL_QUESTIONS[current];
   return (
     <SafeAreaView edges={['bottom']} style={styles.page}>
-      <PageHeader title="Seviye testi" onBack={back} />
+      <PageHeader title="Seviye testi" onBack={back} steps={current + 1} />
       {score === null ? (
         <ScrollView contentContainerStyle={styles.column}>
           <View style={styles.bars}>
