@@ -9,7 +9,9 @@ import {Outfit_800ExtraBold} from '@expo-google-fonts/outfit/800ExtraBold';
 import {Outfit_900Black} from '@expo-google-fonts/outfit/900Black';
 import {loadAsync} from 'expo-font';
 
-// Begun here, they arrive while the rest of the app still starts. The first picture doesn't wait for them.
+// Begun here, they arrive while the rest of the app still starts. Until then the plain ground shows, and no icon as an empty box.
+const app = document.getElementById('root');
+Object.assign(app?.style ?? {}, {opacity: '0', pointerEvents: 'none'});
 loadAsync({
   ...Ionicons.font,
   Outfit_400Regular,
@@ -20,4 +22,6 @@ loadAsync({
   Outfit_900Black,
   LeagueSpartan_800ExtraBold,
   LeagueSpartan_900Black,
-}).catch(() => {});
+})
+  .catch(() => {})
+  .finally(() => Object.assign(app?.style ?? {}, {opacity: '', pointerEvents: ''}));
