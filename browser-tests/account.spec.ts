@@ -31,7 +31,7 @@ async function answerQuestions(page: Page, name: string) {
   await page.getByLabel('Ad Soyad').fill(name);
   await page.getByLabel('Ad Soyad').press('Enter');
   await page.getByRole('button', {name: '27 yaş'}).click();
-  await expect(page.getByRole('button', {name: '27 yaş'})).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', {name: '27 yaş'})).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('button', {name: 'Devam, adım 2 / 4'}).click();
   await page.getByRole('radio', {name: 'İzmir'}).click();
   await page.getByLabel('Semt ara').fill('KARŞI');

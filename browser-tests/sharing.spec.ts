@@ -76,14 +76,14 @@ test('a member says who wins, earns a point once, and sees what others expect', 
   const second = page.getByRole('button', {name: /^Derya kazanır, yüzde/});
   await first.click();
   await expect(page.getByText('+1 puan · bu ay 1/30')).toBeVisible();
-  await expect(first).toHaveAttribute('aria-selected', 'true');
+  await expect(first).toHaveAttribute('aria-pressed', 'true');
   await first.click();
-  await expect(first).toHaveAttribute('aria-selected', 'false');
+  await expect(first).toHaveAttribute('aria-pressed', 'false');
   await second.click();
   const expected = await second.getAttribute('aria-label');
   await page.reload();
   await page.getByRole('tab', {name: /Kim kazanır/}).click();
-  await expect(page.getByRole('button', {name: expected ?? '', exact: true})).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', {name: expected ?? '', exact: true})).toHaveAttribute('aria-pressed', 'true');
   expect(await points()).toBe(before + 1);
 });
 
@@ -113,7 +113,7 @@ test('after a match a member rates the other side, then shares a card that looks
   await page.goto('/faq');
 
   await page.getByRole('button', {name: 'Oyuncuları değerlendir'}).click();
-  await page.getByRole('button', {name: '5 yıldız'}).click();
+  await page.getByRole('radio', {name: '5 yıldız'}).click();
   await page.getByRole('button', {name: 'Kaydet', exact: true}).click();
   await page.getByRole('button', {name: 'Tamam'}).last().click();
   await page.getByRole('button', {name: 'Tamam'}).click();

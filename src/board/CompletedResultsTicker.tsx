@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   name: {flex: 1, fontFamily: Font.medium, fontSize: 12, lineHeight: 16, color: color.soft},
   winner: {fontFamily: Font.bold, color: LIME},
   games: {
-    width: 17,
+    width: 22,
     fontFamily: Font.bold,
     fontSize: 12,
     lineHeight: 16,

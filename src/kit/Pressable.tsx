@@ -30,7 +30,7 @@ export function Pressable({feedback = true, quick, onPress, ref, ...props}: Prop
       aria-busy={state?.busy}
       aria-checked={state?.checked}
       aria-expanded={state?.expanded}
-      aria-selected={state?.selected}
+      {...{[role === 'button' ? 'aria-pressed' : 'aria-selected']: state?.selected}}
       {...props}
       ref={element}
       accessibilityRole={role === 'imagebutton' && Platform.OS === 'web' ? 'button' : role}

@@ -23,8 +23,8 @@ const targets = [
 const sheet = (refId: string | null) => <RateSheet source="match" refId={refId} targets={targets} onClose={() => {}} />;
 /** The stars of Ada and of Can. */
 const stars = () => {
-  const lit = screen.getAllByLabelText(/yıldız/).map(star => star.props.accessibilityState?.selected);
-  return [lit.slice(0, 5), lit.slice(5)].map(own => own.filter(Boolean).length);
+  const chosen = screen.getAllByLabelText(/ yıldız$/).map(star => star.props.accessibilityState?.checked);
+  return [chosen.slice(0, 5), chosen.slice(5)].map(own => own.indexOf(true) + 1);
 };
 
 test('a late answer leaves new stars alone, and the next match begins without any', async () => {

@@ -134,13 +134,13 @@ function PlayerRating({name, rating: {stars, tags}, onChange}: PlayerRatingProps
   return (
     <View style={styles.player}>
       <Text style={styles.name}>{name}</Text>
-      <View style={styles.stars}>
+      <View role="radiogroup" aria-label="Yıldız" style={styles.stars}>
         {[1, 2, 3, 4, 5].map(star => (
           <Pressable
             key={star}
-            accessibilityRole="button"
+            accessibilityRole="radio"
             accessibilityLabel={`${star} yıldız`}
-            accessibilityState={{selected: star <= stars}}
+            accessibilityState={{checked: star === stars}}
             hitSlop={4}
             style={styles.starButton}
             onPress={() => onChange({stars: star})}

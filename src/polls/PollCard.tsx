@@ -39,7 +39,9 @@ export const PollCard = memo(function PollCard({poll}: {poll: MatchPoll}) {
           const width = max ? Math.max(6, (count / max) * 100) : 0;
           return (
             <View key={slot} style={styles.row}>
-              <Text style={[styles.slot, warm, top.includes(slot) && styles.top]}>{slot}</Text>
+              <Text numberOfLines={1} style={[styles.slot, warm, top.includes(slot) && styles.top]}>
+                {slot}
+              </Text>
               <View style={styles.track}>
                 <View style={[styles.fill, {width: `${width}%`, backgroundColor: heatColor(count)}]} />
               </View>
@@ -96,7 +98,7 @@ const styles = StyleSheet.create({
   day: {fontFamily: Font.displayBlack, fontSize: 19, lineHeight: 24, marginTop: 8, color: color.text},
   place: {fontFamily: Font.medium, fontSize: 13, lineHeight: 17, color: color.soft},
   slots: {flexGrow: 1, gap: 5, marginVertical: 12},
-  slot: {width: 40, fontFamily: Font.semibold, fontSize: 13, color: color.faint},
+  slot: {minWidth: 40, fontFamily: Font.semibold, fontSize: 13, color: color.faint},
   top: {fontFamily: Font.black},
   track: {flex: 1, height: 6, overflow: 'hidden', borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.08)'},
   fill: {height: 6, borderRadius: 3},

@@ -104,7 +104,6 @@ function Chip({label, selected, onPress}: {label: string; selected: boolean; onP
     <Pressable
       accessibilityRole="button"
       accessibilityState={{selected}}
-      aria-pressed={selected}
       style={[styles.chip, selected && styles.on]}
       onPress={onPress}
     >

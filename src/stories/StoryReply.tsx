@@ -59,7 +59,6 @@ export function StoryReply({group, story, onPause}: Props) {
           accessibilityRole="button"
           accessibilityLabel="Hikâyeyi beğen"
           accessibilityState={{selected: story.liked}}
-          aria-pressed={story.liked}
           hitSlop={8}
           onPress={() => likeStory(me, story)}
         >
