@@ -1,4 +1,5 @@
 import type {AlertButton} from 'react-native';
+import {leaveFirst} from './browserBack';
 import {color} from './color';
 import {Font} from './Font';
 import {comesInFront, wasSeen} from './steady';
@@ -14,7 +15,7 @@ let count = 0;
  */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
   const choices = buttons?.length ? buttons : CLOSE;
-  // What Escape and the phone's back gesture stand for.
+  // What Escape and the way back stand for.
   let chosen = choices.length === 1 ? choices[0] : choices.find(button => button.style === 'cancel');
 
   addStyles();
@@ -31,7 +32,7 @@ export function showAlert(title: string, message?: string, buttons?: AlertButton
   for (const choice of choices) {
     const button = element('button', choice.style ?? 'default', choice.text);
     button.addEventListener('click', event => {
-      if (!wasSeen(event)) return event.preventDefault();
+      if (!wasSeen(event.timeStamp)) return event.preventDefault();
       chosen = choice;
       dialog.close();
     });
@@ -40,16 +41,18 @@ export function showAlert(title: string, message?: string, buttons?: AlertButton
   dialog.append(row);
 
   dialog.addEventListener('cancel', event => {
-    if (!chosen || !wasSeen(event)) event.preventDefault();
+    if (!chosen || !wasSeen(event.timeStamp)) event.preventDefault();
   });
   dialog.addEventListener('close', () => {
     dialog.remove();
+    isLeft();
     comesInFront();
     chosen?.onPress?.();
   });
   document.body.append(dialog);
   dialog.showModal();
   comesInFront();
+  const isLeft = leaveFirst({back: () => chosen && dialog.close(), steps: 1});
 }
 
 function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, className: string, text = '', id = '') {

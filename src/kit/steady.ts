@@ -4,8 +4,9 @@ import {type GestureResponderEvent, Platform, type View} from 'react-native';
 /** A tap means what has stood under the finger for so long; nobody has read what came or moved there since. */
 const STEADY_MS = 400;
 
-/** After a change of the page its controls are looked at once, when it has been drawn. */
+/** After a change the page is looked at once, when it has been drawn and rests. */
 const DRAWN_MS = 100;
+const RESTS_MS = 250;
 
 interface Control {
   element: RefObject<View | null>;
@@ -20,7 +21,7 @@ const app = {since: Number.NEGATIVE_INFINITY};
 const controls = new Set<Control>();
 let lastTap = Number.NEGATIVE_INFINITY;
 let changed = 0;
-let scrolled = 0;
+let scrolled = Number.NEGATIVE_INFINITY;
 /** Whether only scrolling moved the controls since the last look. */
 let scrolling = false;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
@@ -33,8 +34,8 @@ export function comesInFront(screen = app): void {
   screen.since = performance.now();
 }
 
-/** Whether what is in front now had been there for a moment when this happened. */
-export const wasSeen = (event: Event): boolean => event.timeStamp - app.since >= STEADY_MS;
+/** Whether what is in front now had been there for a moment at this time. */
+export const wasSeen = (at = performance.now()): boolean => at - app.since >= STEADY_MS;
 
 /** Keeps an eye on a control as long as it is there; the answer tells whether it takes a tap. */
 export function useSteady(element: RefObject<View | null>): (at: number | null, quick: boolean) => boolean {
@@ -84,20 +85,23 @@ export const untilSteady = (): number => Math.max(0, lastTap + STEADY_MS - perfo
 /** Told of all that may move controls, except scrolling. */
 function pageChanges() {
   changed = performance.now();
-  scrolling &&= nextLook !== undefined;
-  nextLook ??= setTimeout(lookWhenStill, DRAWN_MS);
+  nextLook ??= setTimeout(lookAtRest, DRAWN_MS);
 }
 
-/** Told while the page scrolls. What scrolls because its content changed has moved. */
+/** Told while the page scrolls. A single jump right after a change of its content is no scrolling: all has moved. */
 export function pageScrolls(): void {
-  scrolled = performance.now();
-  scrolling ||= nextLook === undefined;
-  nextLook ??= setTimeout(lookWhenStill, DRAWN_MS);
+  const now = performance.now();
+  scrolling ||= nextLook === undefined || now - scrolled < RESTS_MS;
+  scrolled = now;
+  nextLook ??= setTimeout(lookAtRest, RESTS_MS);
 }
 
-function lookWhenStill() {
-  if (scrolling && performance.now() - scrolled < DRAWN_MS) nextLook = setTimeout(lookWhenStill, DRAWN_MS);
-  else look();
+function lookAtRest() {
+  // The next picture tells whether the page still scrolls. Right after it, asking for places costs nothing.
+  requestAnimationFrame(() => {
+    const rests = performance.now() - scrolled > RESTS_MS;
+    nextLook = rests ? setTimeout(look) : setTimeout(lookAtRest, RESTS_MS);
+  });
 }
 
 /** Notes where the controls are now, and which of them moved. */
@@ -115,7 +119,7 @@ function look() {
   }
   // A phone tells only when scrolling begins.
   scrolling &&= moved && Platform.OS !== 'web';
-  if (scrolling) nextLook = setTimeout(look, DRAWN_MS);
+  if (scrolling) nextLook = setTimeout(look, RESTS_MS);
 }
 
 /** Null for what a browser leaves out, far from what is in sight: asked for its place it would lay all of that out. */
@@ -132,4 +136,11 @@ const leaves = (before: DOMRect, now: DOMRect) =>
 if (Platform.OS === 'web') {
   new MutationObserver(pageChanges).observe(document, {childList: true, subtree: true});
   document.addEventListener('scroll', pageScrolls, {capture: true, passive: true});
+  // Also for what is no `Pressable`: the switches, and links within a text. What the app clicks itself is no tap.
+  const refuseEarly = (tap: Event) => {
+    if (!tap.isTrusted || wasSeen(tap.timeStamp)) return;
+    tap.preventDefault();
+    tap.stopPropagation();
+  };
+  document.addEventListener('click', refuseEarly, {capture: true});
 }

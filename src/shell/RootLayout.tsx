@@ -7,6 +7,7 @@ import {AuthProvider, useAuth} from '@/account/AuthProvider';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {queryClient} from '@/backend/queryClient';
 import {Beneath} from '@/kit/Beneath';
+import '@/kit/browserBack'; // hears of the back button before the router does
 import {pageScrolls} from '@/kit/steady';
 import '@/kit/tapFeedback'; // reads the member's choice before the first press
 import {AppGates} from './AppGates';

@@ -1,7 +1,7 @@
 import {Stack} from 'expo-router';
 import type {ComponentProps} from 'react';
 import {useReducedMotion} from 'react-native-reanimated';
-import {framedScreen} from '@/kit/framedScreen';
+import {wholeScreen} from '@/kit/screenFrames';
 
 type Options = Exclude<ComponentProps<typeof Stack>['screenOptions'], ((...args: never[]) => unknown) | undefined>;
 
@@ -30,7 +30,7 @@ const otherways: Record<string, Options> = {
 export function RootStack() {
   const calm: Options = useReducedMotion() ? {animation: 'none'} : {};
   return (
-    <Stack screenOptions={{...everyScreen, ...calm}} screenLayout={framedScreen}>
+    <Stack screenOptions={{...everyScreen, ...calm}} screenLayout={wholeScreen}>
       {Object.entries(otherways).map(([name, options]) => (
         <Stack.Screen key={name} name={name} options={{...options, ...calm}} />
       ))}

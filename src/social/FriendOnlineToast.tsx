@@ -54,6 +54,7 @@ export function FriendOnlineToast() {
   return (
     <Animated.View style={[styles.place, {top: top + 8}, shown]}>
       <Pressable
+        key={friend.id}
         accessibilityRole="button"
         accessibilityLabel={`${friend.name} çevrimiçi oldu`}
         style={styles.card}

@@ -156,6 +156,7 @@ export function StoryStage(props: Props) {
             </Pressable>
             {group.mine && (
               <Pressable
+                key={story.id}
                 accessibilityRole="button"
                 accessibilityLabel="Hikâyeyi sil"
                 hitSlop={10}
