@@ -60,7 +60,7 @@ function FriendsButton() {
 }
 
 const styles = StyleSheet.create({
-  header: {position: 'absolute', top: 0, left: 0, right: 0, paddingLeft: 12, paddingRight: 4},
+  header: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, paddingLeft: 12, paddingRight: 4},
   row: {minHeight: 42, marginVertical: 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   actions: {flexShrink: 1, flexDirection: 'row'},
 });

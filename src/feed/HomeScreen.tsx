@@ -31,13 +31,14 @@ export function HomeScreen() {
       <View style={styles.light}>
         <Bands color={HOME_LIGHT} count={60} alpha={fading} />
       </View>
+      {/* Before the feed, or the keyboard would have to pass all of it first. */}
+      <HomeHeader onHeight={setHeaderHeight} onMenu={() => setMenuOpen(true)} />
       <HomeFeed
         top={headerHeight}
         refreshControl={control}
         header={<AboveTheFeed />}
         footer={me ? null : <Advertisement />}
       />
-      <HomeHeader onHeight={setHeaderHeight} onMenu={() => setMenuOpen(true)} />
       <HomeMenu visible={menuOpen} onClose={() => setMenuOpen(false)} />
     </SafeAreaView>
   );

@@ -2,7 +2,7 @@ import {Stack, usePathname} from 'expo-router';
 import {StyleSheet, View} from 'react-native';
 import {Beneath} from '@/kit/Beneath';
 import {color} from '@/kit/color';
-import {framedScreen} from '@/kit/framedScreen';
+import {tabScreen} from '@/kit/screenFrames';
 import {LeagueStats} from './LeagueStats';
 import {MatchModeLauncher} from './MatchModeLauncher';
 import {PeltoBottomNav} from './PeltoBottomNav';
@@ -16,11 +16,12 @@ export function AppTabs() {
   return (
     <View style={styles.host}>
       <Beneath covered={launcher.shown} style={styles.host}>
+        {/* Before the screens, or the keyboard would have to pass all of a feed first. */}
+        <PeltoBottomNav onNavigate={handleNavigation} />
         <Stack
           screenOptions={{headerShown: false, animation: 'none', contentStyle: styles.host}}
-          screenLayout={framedScreen}
+          screenLayout={tabScreen}
         />
-        <PeltoBottomNav onNavigate={handleNavigation} />
       </Beneath>
       {launcher.shown && <MatchModeLauncher launcher={launcher} leagueStats={<LeagueStats />} />}
     </View>

@@ -134,7 +134,7 @@ interface LabelProps {
 
 /** A slot's name, gone while the dock is small. */
 function DockLabel({compact, style, children}: LabelProps) {
-  const shown = useAnimatedStyle(() => ({height: 13 * (1 - compact.get()), opacity: 1 - compact.get()}));
+  const shown = useAnimatedStyle(() => ({maxHeight: 20 * (1 - compact.get()), opacity: 1 - compact.get()}));
   return (
     <Animated.View style={shown}>
       <Text
