@@ -175,6 +175,7 @@ test('the browser steps back within the page first: out of a menu, and to the pa
   await page.getByRole('button', {name: 'Menüyü aç'}).click();
   const leave = page.getByRole('button', {name: 'Hesabımı sil'});
   await expect(leave).toBeVisible();
+  await page.waitForTimeout(300); // nobody goes back sooner
   await page.goBack();
   await expect(leave).toBeHidden();
   await expect(page).toHaveURL(/\/profile$/);
@@ -183,6 +184,7 @@ test('the browser steps back within the page first: out of a menu, and to the pa
   const first = page.getByText(/^1\/\d+$/);
   await page.getByRole('radio').first().click();
   await expect(first).toBeHidden();
+  await page.waitForTimeout(300);
   await page.goBack();
   await expect(first).toBeVisible();
   await page.goBack();

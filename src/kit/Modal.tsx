@@ -12,18 +12,19 @@ interface Props extends Omit<ModalProps, 'onRequestClose'> {
 export function Modal({children, ...props}: Props) {
   return (
     <SystemModal {...props}>
-      <InFront onBack={props.onRequestClose} />
+      <InFront open={props.visible} onBack={props.onRequestClose} />
       {children}
     </SystemModal>
   );
 }
 
-function InFront({onBack}: {onBack?: () => void}) {
+/** A closed window stays for a moment, while it fades. */
+function InFront({open = true, onBack}: {open?: boolean; onBack?: () => void}) {
   useLayoutEffect(() => {
     comesInFront();
     return () => comesInFront();
   }, []);
   const back = useEffectEvent(() => onBack?.());
-  useEffect(() => leaveFirst({back: () => back(), steps: 1}), []);
+  useEffect(() => (open ? leaveFirst({back: () => back(), steps: 1}) : undefined), [open]);
   return null;
 }

@@ -14,8 +14,8 @@ interface Entry {
 const open: Leavable[] = [];
 let here: Entry = window.history.state ?? {};
 let settling: ReturnType<typeof setTimeout> | undefined;
-/** Whether the next step back only drops entries that nobody needs any more. */
-let dropping = false;
+/** While entries that nobody needs any more are dropped: the page's address, which may have changed above them. */
+let address: string | null = null;
 
 const depthOf = ({depth = 0}: Entry) => depth;
 const neededDepth = () => open.reduce((sum, {steps}) => sum + steps, 0);
@@ -30,19 +30,23 @@ export function leaveFirst(leavable: Leavable): () => void {
   };
 }
 
-/** Gives each step that the button can take an entry of its own; a moment later, since a page may be opening or closing. */
+/**
+ * Gives each step that the button can take an entry of its own. The router comes first when a page opens, and gets a moment
+ * to leave one that closes.
+ */
 export function settle(): void {
   clearTimeout(settling);
+  const wait = neededDepth() > depthOf(here) ? 0 : 100;
   settling = setTimeout(() => {
     const needed = neededDepth();
     if (depthOf(here) > needed) {
-      dropping = true;
+      address = window.location.href;
       window.history.go(needed - depthOf(here));
     }
     while (depthOf(here) < needed) {
       window.history.pushState({...window.history.state, depth: depthOf(here) + 1}, '', window.location.href);
     }
-  }, 100);
+  }, wait);
 }
 
 // The router puts a page in place of another one in the entry that it finds, whatever lies below that.
@@ -60,11 +64,11 @@ window.history.replaceState = (state, ...rest) => {
 window.addEventListener('popstate', event => {
   const left = here;
   here = event.state ?? {};
-  const drops = dropping;
-  dropping = false;
+  const kept = address;
+  address = null;
   if (here.id !== left.id || depthOf(here) >= depthOf(left)) return;
   event.stopImmediatePropagation();
-  if (drops) return;
+  if (kept) return window.history.replaceState(here, '', kept);
   if (depthOf(here) >= neededDepth()) return window.history.back(); // what lay there is closed
   open.at(-1)?.back();
   settle();
