@@ -101,3 +101,32 @@ $$;
 
 select cron.schedule('announce-listings', '* * * * *', 'select private.announce_listings()');
 select cron.schedule('remind-players', '*/5 * * * *', 'select private.remind_players()');
+
+-- The weekly summary, on Monday at 09:00 in Türkiye
+
+insert into private.notification_texts (event, title, body, link) values
+  ('season.week', 'Haftanın özeti', '{text}', '/explore');
+
+/* Some thousands at a time, so that nobody who leaves meanwhile waits for long. */
+create function private.send_weekly_summaries(joined_before timestamptz default now()) returns void
+language plpgsql security definer set search_path = '' as $$
+declare
+  this_week constant jsonb := jsonb_build_object('key', current_date);
+begin
+  perform private.act_with_others();
+  perform private.notify(member.id, 'season.week', this_week || jsonb_build_object('text', case
+    when matches = 0 then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
+    else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), actor => null)
+  from (
+    select id, points from public.profiles
+    where weekly_digest and created_at <= joined_before and 0 = ( -- "not exists" would compare everybody with everybody
+      select count(*) from private.told where user_id = id and event_key = private.event_key('season.week', this_week, null))
+    limit 3000
+  ) member, lateral (
+    select count(*) as matches, sum(change) as change from private.match_players
+    where player_id = member.id and ranked and counted_at > now() - interval '7 days'
+  ) week;
+end $$;
+-- until the evening, for when nothing ran in the morning
+select cron.schedule('weekly summaries', '* 6-17 * * 1',
+  $$select private.send_weekly_summaries(date_trunc('day', now(), 'UTC') + interval '6 hours')$$);
