@@ -105,7 +105,7 @@ test('after a match a member rates the other side, then shares a card that looks
     created_at: new Date().toISOString(),
     read_at: null,
   });
-  await page.route('**/rest/v1/notifications*', (route, request) =>
+  await page.route('**/rest/v1/**notifications*', (route, request) =>
     request.method() === 'GET'
       ? route.fulfill({json: [prompt(2, 'rate_prompt'), prompt(1, 'share_prompt')]})
       : route.fulfill({status: 204}),

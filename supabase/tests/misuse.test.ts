@@ -165,7 +165,8 @@ test('one member makes another’s phone ring forty times a day, whatever they f
     expect(await db.query('select * from notifications')).toHaveLength(40);
     await insert(db, 'messages', {sender_id: AYSE, recipient_id: BORA, body: 'Selam'});
     await db.query("select private.notify($1, 'challenge', '{}', $2)", [BORA, CAN]);
-    expect(await db.query('select * from private.pushes')).toHaveLength(42);
+    await db.query("select private.notify($1, 'result_confirmed.entered', '{}', $2)", [BORA, AYSE]); // is never drowned out
+    expect(await db.query('select * from private.pushes')).toHaveLength(43);
   }));
 
 test('an objection and a no-show reach the operators once', () =>
