@@ -15,6 +15,7 @@ import {LimePill} from '@/kit/LimePill';
 import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {useFormError} from '@/kit/useFormError';
+import {useLeftBehind} from '@/kit/useLeftBehind';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {CATEGORIES, CONDITIONS, createListing, type NewMarketListing} from './market';
 
@@ -23,16 +24,26 @@ type Condition = NewMarketListing['condition'];
 const categories = Object.keys(CATEGORIES) as Category[];
 const conditions = Object.keys(CONDITIONS) as Condition[];
 
+interface Typed {
+  photo: string | null;
+  title: string;
+  price: string;
+  category: Category | null;
+  condition: Condition | null;
+  description: string;
+}
+
 /** The form with which a member sells gear. */
 export function NewListingScreen() {
   const me = useMemberId();
   const {profile} = useAuth();
-  const [photo, setPhoto] = useState<string | null>(null);
-  const [title, setTitle] = useState('');
-  const [price, setPrice] = useState('');
-  const [category, setCategory] = useState<Category | null>(null);
-  const [condition, setCondition] = useState<Condition | null>(null);
-  const [description, setDescription] = useState('');
+  const {found, isOpen, leave} = useLeftBehind<Typed>(`gear ${me}`);
+  const [photo, setPhoto] = useState(found?.photo ?? null);
+  const [title, setTitle] = useState(found?.title ?? '');
+  const [price, setPrice] = useState(found?.price ?? '');
+  const [category, setCategory] = useState(found?.category ?? null);
+  const [condition, setCondition] = useState(found?.condition ?? null);
+  const [description, setDescription] = useState(found?.description ?? '');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useFormError('İlan ver');
   const onceInFront = useOnceInFront();
@@ -55,6 +66,7 @@ export function NewListingScreen() {
     const result = await createListing(me, listing, photo);
     setBusy(false);
     if (result.id) return onceInFront(() => router.replace(`/market/${result.id}`));
+    if (!isOpen()) leave({photo, title, price, category, condition, description});
     setError(result.error ?? 'İlan yayınlanamadı.');
   }
 

@@ -1,5 +1,5 @@
 import {useSegments} from 'expo-router';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
@@ -32,6 +32,7 @@ export function MatchAlertGate() {
   const {posts, known, failed} = useMatches(state => state.server);
   const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
   const [dismissed, setDismissed] = useState<number[]>([]);
+  const left = useRef(new Set<number>());
   const [followed, setFollowed] = useState<Followed | null>(null);
   const close = () => setFollowed(null);
 
@@ -65,15 +66,17 @@ export function MatchAlertGate() {
   if (!notification || !alert) return null;
 
   function leave({id}: Notification) {
-    setDismissed(known => [...known, id]);
+    left.current.add(id);
+    setDismissed([...left.current]);
     markRead(id);
   }
   async function follow(shown: Notification) {
-    leave(shown);
-    const {kind, link} = shown;
+    const {id, kind, link} = shown;
     const postId = kind === 'rate_prompt' || kind === 'share_prompt' ? listingIn(link) : null;
+    const result = postId && (await fetchResult(postId));
+    if (left.current.has(id)) return; // put off while it was read
+    leave(shown);
     if (!postId) return openPage(link ?? '/matches');
-    const result = await fetchResult(postId);
     if (result) setFollowed({kind, postId, result});
     else openTab('/matches');
   }
