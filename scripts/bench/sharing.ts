@@ -61,7 +61,10 @@ const filledFirst = (measure: Measure): Measure => ({
 async function timeToShare(phone: BrowserContext): Promise<number> {
   const page = await phone.newPage();
   await page.goto('/faq');
-  await page.getByRole('button', {name: 'Maç kartını paylaş'}).click();
+  const prompt = page.getByRole('button', {name: 'Maç kartını paylaş'});
+  await prompt.waitFor();
+  await page.waitForTimeout(500); // the app takes no tap on what only just came
+  await prompt.click();
   const share = page.getByRole('button', {name: 'Paylaş', exact: true});
   await share.waitFor();
   await page.waitForTimeout(1000); // a member looks at the card first

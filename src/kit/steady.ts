@@ -88,10 +88,13 @@ function pageChanges() {
   nextLook ??= setTimeout(lookAtRest, DRAWN_MS);
 }
 
-/** Told while the page scrolls. A single jump right after a change of its content is no scrolling: all has moved. */
+/**
+ * Told while the page scrolls; on a phone, when a finger begins to scroll. In a browser a single jump right after a change of
+ * the content is no scrolling: all has moved.
+ */
 export function pageScrolls(): void {
   const now = performance.now();
-  scrolling ||= nextLook === undefined || now - scrolled < RESTS_MS;
+  scrolling ||= Platform.OS !== 'web' || nextLook === undefined || now - scrolled < RESTS_MS;
   scrolled = now;
   nextLook ??= setTimeout(lookAtRest, RESTS_MS);
 }
