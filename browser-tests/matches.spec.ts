@@ -177,7 +177,8 @@ test('a listing that could not be saved keeps its choices for the next try', asy
   await doubles.click();
   await page.getByRole('button', {name: 'Semtindeki tenis tesislerinden kort seç'}).click();
   await page.getByRole('radio', {name: 'Özel kort'}).click();
-  await page.getByLabel('Kort veya tesis adı').fill('Bizim kort');
+  await expect(page.getByLabel('Kort veya tesis adı')).toBeFocused();
+  await page.keyboard.type('Bizim kort');
   await page.getByRole('tab', {name: 'Açık kort'}).click();
   await page.context().setOffline(true);
   await page.getByRole('button', {name: /Maçı planla/}).click();

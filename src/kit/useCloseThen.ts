@@ -1,7 +1,8 @@
 import {useRef} from 'react';
+import {Platform} from 'react-native';
 
-/** By then a sheet is gone, also where the system doesn't say so. */
-const CLOSED_AFTER_MS = 250;
+/** By then a sheet is gone, also where the system doesn't say so. In browsers fading alone takes 250 ms. */
+const CLOSED_AFTER_MS = Platform.OS === 'web' ? 350 : 250;
 
 /**
  * For what a sheet opens in its place: two sheets, or a sheet and an alert, don't bear each other. `closeThen` closes the

@@ -5,6 +5,7 @@ import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {upper} from '@/kit/upper';
+import {useCloseThen} from '@/kit/useCloseThen';
 import type {PlayerRegion} from '@/matches/playerRegions';
 import {courtOf, type NewMatch} from './newMatch';
 
@@ -19,6 +20,7 @@ interface Props {
 /** The public facilities of the district, or a court of the member's own. */
 export function VenueDialog({visible, region, match, onChange, onClose}: Props) {
   const facilities = facilitiesIn(region);
+  const {closeThen} = useCloseThen(onClose);
   function choose(changes: Partial<NewMatch>) {
     onChange(changes);
     onClose();
@@ -56,7 +58,8 @@ export function VenueDialog({visible, region, match, onChange, onClose}: Props) 
           detail="Kort adını kendin yaz"
           chosen={match.ownVenue}
           tag="SEÇİLİ"
-          onPress={() => choose({venue: '', court: null, ownVenue: true})}
+          // The field for its name takes the focus, which an open dialog would keep.
+          onPress={() => closeThen(() => onChange({venue: '', court: null, ownVenue: true}))}
         />
       </ScrollView>
     </Dialog>
