@@ -99,7 +99,7 @@ const card: Measure = {
         body: '',
         link: `/matches?post=${matchId(0)}`,
       };
-      await phone.route('**/rest/v1/notifications*', route =>
+      await phone.route('**/rest/v1/rpc/newest_notifications*', route =>
         route.fulfill({json: [{...prompt, created_at: new Date().toISOString(), read_at: null}]}),
       );
       for (let round = 0; round < TIMES; round++) times.push(await timeToShare(phone));
