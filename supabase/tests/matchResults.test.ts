@@ -1,9 +1,7 @@
 import {FAQ_ITEMS} from '@/data/faq';
 import {asMember, type MemberDatabase} from './asMember';
-import {addListing, insert, pointsOf, startingIn} from './matches';
+import {addListing, insert, pointsOf, SUBMIT, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
-
-const SUBMIT = 'select submit_match_result($1, $2, $3)';
 
 const resultOf = async (db: MemberDatabase, post: string) =>
   (await db.query('select * from match_results where post_id = $1', [post]))[0];

@@ -8,6 +8,9 @@ interface Wanted {
   [column: string]: unknown;
 }
 
+/** Enters a match's result: the match, the side that won and the score. */
+export const SUBMIT = 'select submit_match_result($1, $2, $3)';
+
 const ISTANBUL = {timeZone: 'Europe/Istanbul'};
 
 /** The columns that carry a match's start. */

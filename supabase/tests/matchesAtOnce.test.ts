@@ -1,5 +1,5 @@
 import {type Action, describeAtOnce} from './atOnce';
-import {addListing, insert} from './matches';
+import {addListing, insert, SUBMIT} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
@@ -52,8 +52,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
       expect(decided.filter(answer => answer.includes('zaten işlenmiş'))).toHaveLength(2);
 
       const other = await addListing(schema, CAN, {roster: [DENIZ], hours: -2});
-      const submit = 'select submit_match_result($1, $2, $3)';
-      const scored = await atOnce([CAN, submit, [other, 'A', '6-4']], [DENIZ, submit, [other, 'B', '4-6']]);
+      const scored = await atOnce([CAN, SUBMIT, [other, 'A', '6-4']], [DENIZ, SUBMIT, [other, 'B', '4-6']]);
       expect(scored.sort()).toEqual(['Bu maç için zaten bir sonuç girilmiş.', 'done']);
     }
     expect(await schema.query('select sum(points)::integer from profiles')).toEqual([{sum: 6000}]); // what one gained, the other lost
@@ -73,14 +72,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
       rosters.map(([owner = '', ...roster]) => addListing(schema, owner, {roster, hours: -2})),
     );
     const outcome = await atOnce(
-      ...posts.map(
-        (post, index) =>
-          [rosters[index]?.[0], 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']] as [
-            string,
-            string,
-            unknown[],
-          ],
-      ),
+      ...posts.map((post, index) => [rosters[index]?.[0], SUBMIT, [post, 'A', '6-4']] as [string, string, unknown[]]),
     );
     expect(outcome).toEqual(Array(4).fill('done'));
     const drift = await schema.query(`select id from profiles where points <> 1000
@@ -93,7 +85,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     const posts = await Promise.all(
       Array.from({length: 6}, () => addListing(schema, AYSE, {roster: [BORA], hours: -2})),
     );
-    await atOnce(...posts.map(post => [AYSE, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']] as Action));
+    await atOnce(...posts.map(post => [AYSE, SUBMIT, [post, 'A', '6-4']] as Action));
     expect(
       await schema.query('select ranked, count(*)::integer from private.match_players group by ranked order by ranked'),
     ).toEqual([
@@ -107,7 +99,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     await schema.query('update profiles set points = 1000');
     for (let round = 0; round < 10; round++) {
       const post = await addListing(schema, AYSE, {roster: [BORA], hours: -2});
-      await atOnce([AYSE, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]);
+      await atOnce([AYSE, SUBMIT, [post, 'A', '6-4']]);
       await atOnce([AYSE, 'select request_share_reward($1)', [post]]);
       const [{result, reward}] = await schema.query(
         `select result.id as result, reward.id as reward
@@ -130,7 +122,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     for (let round = 0; round < 10; round++) {
       await schema.query('delete from season_results');
       const post = await addListing(schema, CAN, {roster: [DENIZ], hours: -24});
-      await atOnce([CAN, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]);
+      await atOnce([CAN, SUBMIT, [post, 'A', '6-4']]);
       const [{id}] = await schema.query('select id from match_results where post_id = $1', [post]);
       const [[objected]] = await Promise.all([
         atOnce([DENIZ, "select object_match_result($1, 'Diğer')", [id]]),
@@ -177,7 +169,7 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
       const [own, others] = [await listings(id), await listings(DENIZ)];
       await atOnce(...others.map((post): Action => [id, join, [post, id]]));
       const answers = await atOnce(
-        ...played.map((post): Action => [BORA, 'select submit_match_result($1, $2, $3)', [post, 'A', '6-4']]),
+        ...played.map((post): Action => [BORA, SUBMIT, [post, 'A', '6-4']]),
         [id, 'select delete_my_account()', []],
         ...[...own, ...others].map((post): Action => [ECE, join, [post, ECE]]),
       );

@@ -1,4 +1,5 @@
 import pg from 'pg';
+import type {MemberDatabase} from './asMember';
 
 /** The members that every test of the schema finds. Each is signed up, confirmed and has 1000 points. */
 export const AYSE = '00000000-0000-4000-8000-00000000000a';
@@ -32,3 +33,10 @@ export async function addTestMembers(address: string) {
   await client.query('insert into app_admins (user_id) values ($1)', [OPERATOR]);
   await client.end();
 }
+
+/** A hundred members more than the tests usually need. */
+export const addCrowd = (db: MemberDatabase) =>
+  db.query(`insert into auth.users (id, email, email_confirmed_at)
+    select format('10000000-0000-4000-8000-%s', lpad(n::text, 12, '0'))::uuid, n || '@example.com', now() from generate_series(1, 100) n`);
+/** The id of one of them, from 1 to 100. */
+export const inCrowd = (number: number) => `10000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
