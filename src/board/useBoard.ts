@@ -60,11 +60,18 @@ export function useBoard(me: string): Board {
   return {tickets, loading, failed: everybody.isError};
 }
 
-/** Loads again what the board shows, each time it comes into sight. */
+/**
+ * Loads again what the board shows, each time it comes into sight: first what it may still wait for, and then the member's
+ * own matches, which the whole app knows from its start.
+ */
 export async function reloadBoard(me: string, onlyStale = false): Promise<void> {
   const reload = (queryKey: unknown[]) =>
-    queryClient.refetchQueries({queryKey, type: 'active', stale: onlyStale || undefined}, {cancelRefetch: !onlyStale});
-  await Promise.all([matchesKey(me), tournamentMatchesKey, noShowsKey(me)].map(reload));
+    queryClient.refetchQueries(
+      {queryKey, exact: true, type: 'active', stale: onlyStale || undefined},
+      {cancelRefetch: !onlyStale},
+    );
+  await Promise.all([everybodysKey(me), tournamentMatchesKey, noShowsKey(me)].map(reload));
+  await reload(matchesKey(me));
 }
 
 function useBoardFeed(me: string) {
