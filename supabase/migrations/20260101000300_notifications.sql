@@ -111,11 +111,11 @@ grant execute on function private.binding_kinds to authenticated;
 create function public.newest_notifications() returns setof public.notifications
 language sql stable set search_path = '' as $$
   select * from public.notifications
-  where id in (
+  where id = any (array(
     (select id from public.notifications where user_id = (select auth.uid()) order by created_at desc, id desc limit 100)
     union (select id from public.notifications
       where user_id = (select auth.uid()) and (actor_id is null or kind = any (private.binding_kinds()))
-      order by created_at desc, id desc limit 30))
+      order by created_at desc, id desc limit 30)))
   order by created_at desc, id desc; -- a score may bring badges in the same moment
 $$;
 revoke execute on function public.newest_notifications from public, anon;

@@ -153,7 +153,7 @@ grant execute on function public.toggle_comment_pin to authenticated;
 create function public.newest_posts() returns setof public.feed_posts
 language sql stable set search_path = '' as $$
   select * from public.feed_posts
-  where id in (
+  where id = any (array(
     (select id from public.feed_posts
       where not hidden and author_id <> all ((select private.hidden_members())::uuid[])
       order by created_at desc limit 50)
@@ -162,7 +162,7 @@ language sql stable set search_path = '' as $$
         union select following_id from public.follows where follower_id = (select auth.uid())) known,
       lateral (select id, created_at from public.feed_posts
         where author_id = member and not hidden order by created_at desc limit 5) latest
-      order by created_at desc limit 20))
+      order by created_at desc limit 20)))
   order by created_at desc;
 $$;
 grant execute on function public.newest_posts to authenticated;
