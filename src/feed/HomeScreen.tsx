@@ -4,9 +4,11 @@ import {StatusBar} from 'expo-status-bar';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaView, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useAuth} from '@/account/AuthProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {Bands} from '@/kit/Bands';
 import {color} from '@/kit/color';
+import {useInTime} from '@/kit/useInTime';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {NewsCarousel} from '@/stories/NewsCarousel';
 import {StoryBar} from '@/stories/StoryBar';
@@ -45,16 +47,25 @@ export function HomeScreen() {
 }
 
 function AboveTheFeed() {
+  const me = useMemberId();
+  const {profile} = useAuth();
+  const prompt = useInTime(!me || profile !== null);
   const {memberCounts, ...community} = useCommunityFeed();
   const [demoCounts] = useState(() => makeDemoMemberCounts());
   const {Türkiye: total = 0} = community.isLive ? memberCounts : demoCounts;
   return (
     <View style={styles.above}>
       <StoryBar />
-      <VerifyProfileCard />
-      <NewsCarousel />
-      <NewMembersCard {...community} total={total} />
-      <FeedHighlights />
+      {prompt === 'waiting' ? (
+        <View style={styles.coming} />
+      ) : (
+        <>
+          {prompt === 'shown' && <VerifyProfileCard />}
+          <NewsCarousel />
+          <NewMembersCard {...community} total={total} />
+          <FeedHighlights />
+        </>
+      )}
     </View>
   );
 }
@@ -75,5 +86,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: color.page},
   light: {position: 'absolute', top: 0, left: 0, right: 0, height: 900, pointerEvents: 'none'},
   above: {gap: 14, paddingTop: 14, paddingBottom: 16},
+  /** Keeps the feed below the screen's foot. */
+  coming: {height: 900},
   advertisement: {height: 88, marginHorizontal: 12, overflow: 'hidden', borderRadius: 20, backgroundColor: color.card},
 });
