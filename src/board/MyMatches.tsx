@@ -58,6 +58,9 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
   const {control} = usePullRefresh();
   const [filters, setFilters] = useState(NO_FILTERS);
   const [filtering, setFiltering] = useState(false);
+  // What a link narrowed the board to. Until the member changes it, the match stands first on the page.
+  const [linked, setLinked] = useState<BoardFilters | null>(null);
+  const followsLink = filters === linked;
   // By its listing: a match stays open when its result takes the place of the listing.
   const [expandedId, setExpandedId] = useState<string | null>(null);
   const [opened, setOpened] = useState<OpenedSheet | null>(null);
@@ -73,7 +76,9 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
 
   const tickets = strip === 'waiting' ? NO_TICKETS : known;
   useLinkedMatch(tickets, ({postId, date, mine}) => {
-    setFilters({...NO_FILTERS, date, mine});
+    const narrowed = {...NO_FILTERS, date, mine};
+    setFilters(narrowed);
+    setLinked(narrowed);
     setExpandedId(postId);
   });
   const shown = useMemo(() => filtered(tickets, filters), [tickets, filters]);
@@ -93,12 +98,12 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
         headerTicker={ticker}
         middleContent={
           <>
-            {inbox}
+            {!followsLink && inbox}
             <View style={styles.top}>
               <FilterBar filters={filters} onOpen={() => setFiltering(true)} onClear={() => setFilters(NO_FILTERS)} />
               {onRetry && tickets.length > 0 && <LoadFailed small message="Maçlar güncellenemedi." onRetry={onRetry} />}
               {tickets.length > 0 && !shown.length && <NoMatch filters={filters} />}
-              {strip === 'shown' && <Trainings />}
+              {strip === 'shown' && !followsLink && <Trainings />}
               {!tickets.length &&
                 (onRetry ? (
                   <LoadFailed message="Maçlar yüklenemedi." onRetry={onRetry} />
