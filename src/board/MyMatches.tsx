@@ -74,7 +74,9 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
     [],
   );
 
-  const tickets = strip === 'waiting' ? NO_TICKETS : known;
+  // All shows at once: what came later would push the rest away.
+  const waiting = loading || strip === 'waiting';
+  const tickets = waiting ? NO_TICKETS : known;
   useLinkedMatch(tickets, ({postId, date, mine}) => {
     const narrowed = {...NO_FILTERS, date, mine};
     setFilters(narrowed);
@@ -97,23 +99,23 @@ export function MyMatches({tickets: known, loading, onRetry, ticker, inbox, list
         refreshControl={control}
         headerTicker={ticker}
         middleContent={
-          <>
-            {!followsLink && inbox}
-            <View style={styles.top}>
-              <FilterBar filters={filters} onOpen={() => setFiltering(true)} onClear={() => setFilters(NO_FILTERS)} />
-              {onRetry && tickets.length > 0 && <LoadFailed small message="Maçlar güncellenemedi." onRetry={onRetry} />}
-              {tickets.length > 0 && !shown.length && <NoMatch filters={filters} />}
-              {strip === 'shown' && !followsLink && <Trainings />}
-              {!tickets.length &&
-                (onRetry ? (
-                  <LoadFailed message="Maçlar yüklenemedi." onRetry={onRetry} />
-                ) : loading || strip === 'waiting' ? (
-                  <Loading />
-                ) : (
-                  <EmptyCard />
-                ))}
-            </View>
-          </>
+          waiting ? (
+            <Loading />
+          ) : (
+            <>
+              {!followsLink && inbox}
+              <View style={styles.top}>
+                <FilterBar filters={filters} onOpen={() => setFiltering(true)} onClear={() => setFilters(NO_FILTERS)} />
+                {onRetry && tickets.length > 0 && (
+                  <LoadFailed small message="Maçlar güncellenemedi." onRetry={onRetry} />
+                )}
+                {tickets.length > 0 && !shown.length && <NoMatch filters={filters} />}
+                {strip === 'shown' && !followsLink && <Trainings />}
+                {!tickets.length &&
+                  (onRetry ? <LoadFailed message="Maçlar yüklenemedi." onRetry={onRetry} /> : <EmptyCard />)}
+              </View>
+            </>
+          )
         }
         data={rows}
         renderItem={renderRow}
