@@ -78,6 +78,15 @@ test('the ball opens the match modes, and a tile its mode', async ({page}) => {
   await page.getByRole('button', {name: 'Maç yap'}).click();
   await page.getByRole('button', {name: 'Turnuva', exact: true}).click();
   await expect(page).toHaveURL(/\/pelto-tournament$/);
+
+  await page.waitForTimeout(300);
+  await page.goBack(); // to the tile, then out of the modes
+  await expect(league).toBeVisible();
+  await expect(page).toHaveURL(/\/$/);
+  await page.waitForTimeout(1000);
+  await page.goBack();
+  await expect(league).toBeHidden();
+  await expect(page).toHaveURL(/\/$/);
 });
 
 test('the match modes are a dialog: the keyboard stays inside, and returns to the ball', async ({page}) => {
@@ -148,6 +157,16 @@ test('links lead somewhere: a shared listing to the matches, an unknown one back
     await page.getByRole('button', {name: 'Ana sayfaya git'}).click();
     await expect(dock(page)).toBeVisible();
   }
+});
+
+test('the page before a link, reached by the way back, is not shown again by the next step', async ({page}) => {
+  await signIn(page, undefined, '/profile');
+  await page.goto('/');
+  await page.goto('/notifications');
+  await page.getByRole('button', {name: 'Geri', exact: true}).click();
+  await expect(page).toHaveURL(/\/$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/profile$/);
 });
 
 test('the menu on the first tab leads to the form for problems, and signs nobody out by accident', async ({page}) => {

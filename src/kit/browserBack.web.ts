@@ -9,15 +9,20 @@ export interface Leavable {
 interface Entry {
   id?: string;
   depth?: number;
+  /** Its place among all entries. */
+  at?: number;
 }
 
 const open: Leavable[] = [];
 let here: Entry = window.history.state ?? {};
+/** The page of each entry, by its place. */
+const pages: (string | undefined)[] = [];
 let settling: ReturnType<typeof setTimeout> | undefined;
 /** While entries that nobody needs any more are dropped: the page's address, which may have changed above them. */
 let address: string | null = null;
 
 const depthOf = ({depth = 0}: Entry) => depth;
+const placeOf = ({at = 0}: Entry) => at;
 const neededDepth = () => open.reduce((sum, {steps}) => sum + steps, 0);
 
 /** Lets the back button leave this first, until the answer is called. */
@@ -41,7 +46,7 @@ export function settle(): void {
     const needed = neededDepth();
     if (depthOf(here) > needed) {
       address = window.location.href;
-      window.history.go(needed - depthOf(here));
+      go.call(window.history, needed - depthOf(here));
     }
     while (depthOf(here) < needed) {
       window.history.pushState({...window.history.state, depth: depthOf(here) + 1}, '', window.location.href);
@@ -49,15 +54,36 @@ export function settle(): void {
   }, wait);
 }
 
-// The router puts a page in place of another one in the entry that it finds, whatever lies below that.
-const {pushState, replaceState} = window.history;
+/** Goes back to this page if it is the one before, also when a link loaded the app anew since; tells whether it does. */
+export function goBackTo(path: string): boolean {
+  const {navigation} = window as Partial<Window>;
+  const steps = depthOf(here) + 1;
+  const before = navigation?.entries()[(navigation.currentEntry?.index ?? 0) - steps]?.url;
+  if (!before || new URL(before).pathname !== path) return false;
+  go.call(window.history, -steps);
+  return true;
+}
+
+const {go, pushState, replaceState} = window.history;
 window.history.pushState = (state, ...rest) => {
-  pushState.call(window.history, state, ...rest);
-  here = state ?? {};
+  here = {...state, at: placeOf(here) + 1};
+  pages[placeOf(here)] = here.id;
+  pushState.call(window.history, here, ...rest);
 };
+// The router puts a page in place of another one in the entry that it finds, whatever lies below that.
 window.history.replaceState = (state, ...rest) => {
-  here = {...state, depth: here.depth};
+  here = {...state, depth: here.depth, at: here.at};
+  pages[placeOf(here)] = here.id;
   replaceState.call(window.history, here, ...rest);
+};
+// The router counts pages, not the steps within them.
+window.history.go = (delta = 0) => {
+  let to = placeOf(here);
+  for (let left = -delta; left > 0; left--) {
+    const page = pages[to];
+    while (to > 0 && pages[to] === page) to--;
+  }
+  go.call(window.history, delta < 0 ? to - placeOf(here) : delta);
 };
 
 // Begun before the router, this hears of each step first; one within a page is none of the router's.
