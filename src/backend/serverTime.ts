@@ -5,7 +5,10 @@ const listeners = new Set<() => void>();
 /** The backend's time in ms. What all members see at the same moment follows it, whatever this device's clock says. */
 export const serverNow = () => Date.now() + ahead;
 
-/** A moment so many ms from now, as the backend writes it. */
+/**
+ * A moment so many ms from now, as the backend writes it. In a filter, 'now' is this moment by the backend's own clock, which
+ * the first reads after the start don't know yet.
+ */
 export const serverStamp = (fromNow = 0) => new Date(serverNow() + fromNow).toISOString();
 
 /** A moment of this device's clock as the backend's: when a list was loaded. */

@@ -20,7 +20,6 @@ const WEEK = 7 * 24 * 60 * 60 * 1000;
 async function countAll(backend: Backend) {
   const rows = {count: 'exact', head: true} as const;
   const weekAgo = serverStamp(-WEEK);
-  const now = serverStamp();
   const reads = {
     members: backend.from('profiles').select('id', rows),
     weekMembers: backend.from('profiles').select('id', rows).gte('created_at', weekAgo),
@@ -28,7 +27,7 @@ async function countAll(backend: Backend) {
     confirmedPosts: backend.from('match_posts').select('id', rows).not('roster_confirmed_at', 'is', null),
     disputed: backend.from('match_results').select('id', rows).eq('status', 'disputed'),
     openReports: backend.from('reports').select('id', rows).eq('status', 'open'),
-    banned: backend.from('profiles').select('id', rows).gt('banned_until', now),
+    banned: backend.from('profiles').select('id', rows).gt('banned_until', 'now'),
     support: backend.from('support_chat').select('id', rows).eq('from_admin', false).is('read_at', null),
     news: backend.from('news_items').select('id', rows),
     admins: backend.from('app_admins').select('user_id', rows),

@@ -44,7 +44,7 @@ async function loadMembers(backend: Backend, mode: Mode) {
     .order('created_at', {ascending: false})
     .limit(300);
   if (mode === 'week') members = members.gte('created_at', serverStamp(-WEEK));
-  if (mode === 'banned') members = members.gt('banned_until', serverStamp());
+  if (mode === 'banned') members = members.gt('banned_until', 'now');
   if (mode === 'admins') members = members.in('id', operatorIds);
   const answer = await members;
   if (answer.error) return answer;

@@ -4,7 +4,6 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
-import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {demoPolls} from './demoPolls';
@@ -34,7 +33,7 @@ const POLL = `id, owner_id, city, district, format, poll_date, slots, venue, not
 async function fetchPolls({id, city, district}: Wanted, memberId: string | null, signal: AbortSignal) {
   if (!supabase) return demoPolls().filter(poll => !id || poll.id === id);
   const found = id
-    ? supabase.from('match_polls').select(POLL).eq('id', id).gt('closes_at', serverStamp())
+    ? supabase.from('match_polls').select(POLL).eq('id', id).gt('closes_at', 'now')
     : supabase
         .rpc('open_polls', {p_city: city || undefined, p_district: district || undefined}, {get: true})
         .select(POLL);

@@ -1,7 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import type {Href} from 'expo-router';
 import {supabase} from '@/backend/client';
-import {serverStamp} from '@/backend/serverTime';
 import {openExternal} from '@/kit/openExternal';
 import {openPage} from '@/kit/openPage';
 
@@ -55,7 +54,7 @@ async function loadNews(): Promise<NewsEntry[]> {
     ?.from('news_items')
     .select('*')
     .eq('published', true) // operators may read the others too, and what is over
-    .or(`ends_at.is.null,ends_at.gt.${serverStamp()}`)
+    .or('ends_at.is.null,ends_at.gt.now')
     .order('sort', {ascending: false})
     .order('created_at', {ascending: false})
     .limit(8)
