@@ -56,7 +56,7 @@ grant execute on function public.board_listings to authenticated;
 
 /* The caller's own matches: those that they opened, manage, joined or were put into. */
 create function public.my_listings() returns setof public.match_posts
-language plpgsql stable set search_path = '' as $$
+language plpgsql stable rows 100 set search_path = '' as $$
 declare
   me constant uuid := private.caller();
   mine constant uuid[] := array(
