@@ -36,7 +36,7 @@ export function NewMembersCard({isLive, loading, joins, weekJoins, total}: Props
               key={id}
               name={full_name}
               url={avatar_url}
-              size={36}
+              size={30}
               style={[styles.face, {zIndex: 4 - place}, place > 0 && styles.overlapping]}
             />
           ))}
@@ -86,16 +86,16 @@ const styles = StyleSheet.create({
   main: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8},
   faces: {flexDirection: 'row'},
   face: {outlineWidth: 2, outlineStyle: 'solid', outlineColor: color.card},
-  overlapping: {marginLeft: -10},
+  overlapping: {marginLeft: -15},
   texts: {flex: 1, minWidth: 0},
   title: {fontFamily: Font.bold, fontSize: 15, lineHeight: 20, color: color.text},
-  text: {fontFamily: Font.regular, fontSize: 12.5, lineHeight: 17, color: color.faint},
+  text: {fontFamily: Font.regular, fontSize: 11.5, letterSpacing: -0.2, lineHeight: 16, color: color.faint},
   greet: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 5,
+    gap: 4,
     height: 36,
-    paddingHorizontal: 10,
+    paddingHorizontal: 9,
     borderRadius: 18,
     backgroundColor: 'rgba(221,244,0,0.12)',
   },
