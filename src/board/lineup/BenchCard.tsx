@@ -47,7 +47,7 @@ export const BenchCard = memo(function BenchCard(props: Props) {
           accessibilityLabel={`${name}, ${points} puan`}
           accessibilityState={{selected}}
           style={[styles.card, selected && styles.selected]}
-          onPress={() => !endsDrag(drag) && onTap(id)}
+          onPress={() => !endsDrag(drag, id) && onTap(id)}
         >
           <View style={[styles.ring, want === 'B' && styles.whiteRing]}>
             <MemberPhoto dark name={name} url={avatar} size={50} />

@@ -86,7 +86,7 @@ function Place({slot, corner, lineup, drag, reports}: PlaceProps) {
         accessibilityLabel={
           joiner ? `${joiner.name}, kaldırmak için dokun` : `${team === 'A' ? 'Takım 1' : 'Takım 2'} boş yer`
         }
-        onPress={() => !endsDrag(drag) && lineup.tapSlot(slot)}
+        onPress={() => !endsDrag(drag, slot) && lineup.tapSlot(slot)}
       >
         <SlotTarget slot={slot} drag={drag} empty={!joiner} inviting={inviting}>
           {joiner ? (

@@ -33,7 +33,8 @@ export interface LineupDrag {
   courtY: SharedValue<number>;
   courtHeight: SharedValue<number>;
   spots: SharedValue<Spot[]>;
-  endedAt: SharedValue<number>;
+  /** The last piece dragged, by its place on the court or the joiner on the bench, and when it was let go. */
+  ended: SharedValue<{piece: string; at: number}>;
 }
 
 /** Give the refs to the sheet and to the court on it. */
@@ -48,17 +49,20 @@ export function useLineupDrag(spots: Spot[]) {
   const courtY = useSharedValue(0);
   const courtHeight = useSharedValue(0);
   const shared = useSharedValue(spots);
-  const endedAt = useSharedValue(0);
+  const ended = useSharedValue({piece: '', at: 0});
   useEffect(() => shared.set(spots), [shared, spots]);
   const drag = useMemo<LineupDrag>(
-    () => ({x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, spots: shared, endedAt}),
-    [x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, shared, endedAt],
+    () => ({x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, spots: shared, ended}),
+    [x, y, active, hovered, sheet, court, courtX, courtY, courtHeight, shared, ended],
   );
   return {drag, sheetRef: sheet, courtRef: court};
 }
 
-/** Whether a press is only what a browser makes of the end of a drag. */
-export const endsDrag = ({endedAt}: LineupDrag) => Date.now() - endedAt.get() < CLICK_MS;
+/** Whether a press on a piece is only what a browser makes of the end of its drag. */
+export function endsDrag({ended}: LineupDrag, pressed: string): boolean {
+  const {piece, at} = ended.get();
+  return piece === pressed && Date.now() - at < CLICK_MS;
+}
 
 export interface DragReports {
   onDragStart: (id: string) => void;
@@ -94,7 +98,7 @@ export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | nul
     'worklet';
     drag.active.set(false);
     drag.hovered.set(null);
-    drag.endedAt.set(Date.now());
+    drag.ended.set({piece: from ?? id, at: Date.now()});
   }
 
   const pan = Gesture.Pan()
