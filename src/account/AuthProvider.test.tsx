@@ -16,7 +16,7 @@ const mockBackend = {
 jest.mock('@/backend/client', () => ({
   isSupabaseConfigured: true,
   storedSession: () => mockBackend.stored(),
-  forgetSession: async () => {},
+  forgetSession: async () => mockBackend.tell('SIGNED_OUT', null),
   supabase: {
     auth: {
       onAuthStateChange(listener: typeof mockBackend.tell) {
@@ -111,6 +111,13 @@ test('who returns to the app learns of a suspension that began or ended meanwhil
     await pass();
     expect(auth.current.profile?.banned_until).toBe(banned_until);
   }
+});
+
+test('an account that was deleted on another phone is signed out here', async () => {
+  const auth = await start();
+  mockBackend.read = async () => ({data: null, error: null});
+  await reload(auth);
+  expect(auth.current).toMatchObject({session: null, profile: null});
 });
 
 test('the start never waits for good, and covers the app only once', async () => {

@@ -1,7 +1,7 @@
 import type {Session} from '@supabase/supabase-js';
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
-import {isSupabaseConfigured, supabase} from '@/backend/client';
+import {forgetSession, isSupabaseConfigured, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -33,7 +33,11 @@ export function AuthProvider({children}: PropsWithChildren) {
   const profile = useQuery({
     queryKey,
     enabled: memberId !== '',
-    queryFn: () => (supabase ? loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)) : null),
+    queryFn: async () => {
+      const loaded = supabase && (await loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)));
+      if (!loaded) await forgetSession(); // the account is deleted, on another phone or by an answer that got lost
+      return loaded;
+    },
   });
 
   useStoredProfile(memberId, profile.data);

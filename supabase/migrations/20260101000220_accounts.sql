@@ -18,6 +18,9 @@ grant execute on function public.username_available, public.name_problem to anon
 create function public.delete_my_account() returns void
 language plpgsql security definer set search_path = '' as $$
 begin
+  if not exists (select from public.profiles where id = private.caller()) then
+    return; -- it is gone, but the answer got lost
+  end if;
   perform private.refuse_outsiders(); -- who may not leave holds nobody up
   perform private.act_alone();
   delete from auth.users where id = private.active_caller();

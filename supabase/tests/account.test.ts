@@ -185,6 +185,7 @@ test('a member leaves with everything that is theirs, a suspended one stays', ()
     await db.query('insert into blocks (blocked_id) values ($1)', [BORA]);
     await db.query("insert into push_tokens (token) values ('phone')");
     await db.query('select delete_my_account()');
+    await db.query('select delete_my_account()'); // they don't know yet, the answer got lost
     await db.as('schema');
     await db.query("update profiles set banned_until = now() + interval '1 day' where id = $1", [BORA]);
     expect(await db.query('select id from profiles where id = $1', [AYSE])).toEqual([]);
