@@ -197,6 +197,7 @@ select cron.schedule('leave-matches', '* * * * *', $$ -- those that were passed 
   where status = 'open' and expires_at > now() and expires_at < banned_until
 $$);
 
+/* Doubles that were played and wait for their score stay with the partner. */
 create function private.leave_matches_with_account() returns trigger
 language plpgsql security definer set search_path = '' as $$
 begin
@@ -204,6 +205,14 @@ begin
   where (owner_id = old.id or selected_ids @> array[old.id]) and status = 'open' and expires_at > now()
   order by id for no key update; -- passes none over
   perform private.leave_matches(old.id);
+  with played as (
+    select id, (private.court_of(listing)).team_a[1] as partner from public.match_posts listing
+    where owner_id = old.id and status = 'open' and roster_confirmed_at is not null and score_until > now()
+  ), passed_on as (
+    update public.match_posts listing set owner_id = partner, selected_ids = array_remove(selected_ids, partner)
+    from played where listing.id = played.id and partner is not null returning listing.id, partner
+  )
+  delete from public.match_votes using passed_on where post_id = id and voter_id = partner;
   return old;
 end $$;
 create trigger leave_matches_with_account before delete on public.profiles

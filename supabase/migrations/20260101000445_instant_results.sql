@@ -44,7 +44,7 @@ declare
   team_b uuid[] := court.team_b;
   added public.match_results;
 begin
-  if cardinality(team_a || team_b) <= private.roster_size(listing.format) then
+  if team_b = '{}' then -- a partner stands for a team, but nobody for a team that is gone
     perform private.refuse('Bir oyuncu hesabını sildiği için bu maça sonuç girilemez.');
   end if;
   if awaited <> '{}' and typist = any (team_b) then

@@ -47,6 +47,24 @@ test('nobody makes a false score final by deleting an account that played', () =
     expect((await pointsOf(db, CAN, DENIZ, ECE)).map(points => Math.sign(points - 1000))).toEqual([1, 1, -1]);
   }));
 
+test.each<[string, string, string[]]>([
+  ['its owner', AYSE, [ECE, CAN, DENIZ]],
+  ['a player', CAN, [AYSE, ECE, DENIZ]],
+])('doubles still take their score when %s has deleted the account', (_, leaving, staying) =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [ECE, CAN, DENIZ], hours: -2});
+    await db.as(leaving);
+    await db.query('select delete_my_account()');
+    await db.as(DENIZ);
+    await db.query(SUBMIT, [post, 'B', '4-6 4-6']);
+    const signs = (await pointsOf(db, ...staying)).map(points => Math.sign(points - 1000));
+    expect(signs).toEqual(staying.map(player => ([CAN, DENIZ].includes(player) ? 1 : -1)));
+    await db.as(ECE);
+    await db.query("select object_match_result(id, 'Skor yanlış') from match_results");
+    expect(await pointsOf(db, ...staying)).toEqual([1000, 1000, 1000]);
+  }),
+);
+
 test('who is said to have missed a match is cleared when its owner takes it along into a deleted account', () =>
   asMember('schema', async db => {
     for (const [owner, objects] of [
