@@ -60,12 +60,10 @@ interface CardProps {
 
 /** Somebody else entered this result: the member confirms it or objects. */
 function AnswerCard({result, server, myId, busy, run}: CardProps) {
-  const {teamAName, teamBName, iWon, draw} = resultTeams(result, myId);
+  const {teamAName, teamBName, mySide, iWon, draw} = resultTeams(result, myId);
   const reporter = result.reporter?.full_name;
   // Whoever was put into the match by others answers for themselves alone.
-  const partnerMayAnswer =
-    result.format === 'Çiftler' &&
-    [result.opponent_id, result.opponent2_id].every(id => result.awaiting_ids?.includes(id ?? '') ?? true);
+  const partnerMayAnswer = mySide === 'B' && result.opponent2_id !== null && !result.each_answers;
   const outcome = draw ? 'Maç berabere görünüyor.' : `${iWon ? 'Kazanan' : 'Kaybeden'} sizin taraf görünüyor.`;
   const askToDispute = () =>
     ask('Sonuca itiraz et', 'Puanlar değişmeyecek; sonucu giren kişi düzeltip yeniden girebilir.', 'İtiraz et', () =>

@@ -200,6 +200,7 @@ begin
   new.played_at := listing.expires_at;
   new.awaiting_ids := array(select new.opponent_id union select new.opponent2_id where new.opponent2_id is not null
     union select unnest(private.unagreed_players(listing)));
+  new.each_answers := private.unagreed_players(listing) && array[new.opponent_id, new.opponent2_id];
   perform private.ask_to_confirm(new);
   return new;
 end $$;

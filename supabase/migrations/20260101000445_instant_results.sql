@@ -57,9 +57,9 @@ begin
     team_a := typist || array_remove(team_a, typist);
   end if;
   insert into public.match_results (
-    post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, awaiting_ids, winner_id, score, played_at)
+    post_id, reporter_id, partner_id, opponent_id, opponent2_id, format, awaiting_ids, each_answers, winner_id, score, played_at)
   values (listing.id, team_a[1], team_a[2], team_b[1], team_b[2],
-    case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end, nullif(awaited, '{}'),
+    case listing.format when 'Tekler' then 'Tekler' else 'Çiftler' end, nullif(awaited, '{}'), private.unagreed_players(listing) && team_b,
     case winner when 'A' then team_a[1] when 'B' then team_b[1] end, score, listing.expires_at)
   returning * into added;
   return added;

@@ -74,7 +74,7 @@ describe('a member who did not choose the match as it is', () => {
       await db.as(BORA);
       expect(await db.query(SUBMIT, [post, 'A', '6-0 6-0'])).toEqual([{awaited: 'Can Cem, Deniz Dal'}]);
       const [result] = await db.query('select * from match_results');
-      expect(result).toMatchObject({status: 'pending', reporter_id: BORA, winner_id: AYSE, score: '0-6 0-6'});
+      expect(result).toMatchObject({reporter_id: BORA, winner_id: AYSE, score: '0-6 0-6', each_answers: true});
       const confirm = 'select confirm_match_result($1)';
       await db.as(AYSE);
       expect(await db.refusal(confirm, [result.id])).toMatch('sadece rakip');
@@ -169,6 +169,7 @@ describe('a member who did not choose the match as it is', () => {
         await db.as(member);
         expect((await db.query(SUBMIT, [post, 'A', '6-0 6-0']))[0].awaited).toMatch(/Can Cem, Deniz Dal/);
       }
+      expect(await db.query('select each_answers from match_results')).toEqual([{each_answers: false}]);
       await db.as(DENIZ);
       await db.query('select confirm_match_result(id) from match_results');
       expect(await pointsOf(db, CAN, ECE)).toEqual([970, 1030]);
