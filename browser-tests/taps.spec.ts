@@ -25,7 +25,9 @@ async function tapHastily(page: Page, button: Locator) {
 test('a hasty finger deletes no account', async ({page}) => {
   await signIn(page, undefined, '/profile');
   await page.getByRole('button', {name: 'Menüyü aç'}).click();
-  await page.getByRole('button', {name: 'Hesabımı sil'}).click();
+  // Below it lies the dock's ball, which the closing menu uncovers before it is gone
+  await tapHastily(page, page.getByRole('button', {name: 'Hesabımı sil'}));
+  await expect(page.getByRole('dialog', {name: 'Maç yap'})).toHaveCount(0);
   await tapHastily(page, page.getByRole('button', {name: 'Devam'}));
   await expect(page.getByRole('alertdialog', {name: 'Emin misin?'})).toBeVisible();
 });

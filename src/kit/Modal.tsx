@@ -18,12 +18,13 @@ export function Modal({children, ...props}: Props) {
   );
 }
 
-/** A closed window stays for a moment, while it fades. */
+/** A closed window stays for a moment, while it fades: taps go through it already. */
 function InFront({open = true, onBack}: {open?: boolean; onBack?: () => void}) {
   useLayoutEffect(() => {
+    if (!open) return;
     comesInFront();
     return () => comesInFront();
-  }, []);
+  }, [open]);
   const back = useEffectEvent(() => onBack?.());
   useEffect(() => (open ? leaveFirst({back: () => back(), steps: 1}) : undefined), [open]);
   return null;
