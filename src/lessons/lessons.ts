@@ -56,8 +56,7 @@ async function fetchLessons(): Promise<CoachListing[]> {
   if (!supabase) return sampleLessons;
   const {data, error} = await supabase
     .from('coach_listings')
-    .select(`${COLUMNS}, approved:profiles!coach_listings_coach_id_fkey!inner(id)`)
-    .eq('approved.is_coach', true) // a former coach still reads their own
+    .select(COLUMNS)
     .eq('active', true)
     .order('created_at', {ascending: false})
     .limit(200);

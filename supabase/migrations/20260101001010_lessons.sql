@@ -29,9 +29,9 @@ create trigger tidy_texts before insert or update of description on public.coach
   for each row execute function private.tidy('text', 'description');
 alter table public.coach_listings enable row level security;
 grant select on public.coach_listings to authenticated;
--- Who is no coach any more keeps the listings, but nobody else sees them.
+-- Who is no coach any more offers none; they are there again for who is one again.
 create policy "members see what coaches offer" on public.coach_listings for select to authenticated
-  using (coach_id = (select auth.uid()) or active and exists (select from public.profiles where id = coach_id and is_coach));
+  using ((active or coach_id = (select auth.uid())) and exists (select from public.profiles where id = coach_id and is_coach));
 
 create function public.save_coach_listing(p jsonb, p_id uuid default null) returns void
 language plpgsql security definer set search_path = '' as $$

@@ -97,8 +97,10 @@ test('only coaches offer lessons, each changes their own, and who is no coach an
     expect(await db.query('select title from coach_listings')).toEqual([{title: 'İlk 8 ders'}]);
     await db.as(OPERATOR);
     await db.query('select admin_set_coach($1, false)', [AYSE]);
-    await db.as(BORA);
-    expect(await db.query('select title from coach_listings')).toEqual([]);
+    for (const member of [AYSE, BORA]) {
+      await db.as(member);
+      expect(await db.query('select title from coach_listings')).toEqual([]);
+    }
   }));
 
 test('an application is decided once, by an operator, and its sender hears of it', () =>
