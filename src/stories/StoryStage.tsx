@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
   author: {flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none'},
   chip: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 9},
   name: {flexShrink: 1, fontFamily: Font.bold, fontSize: 15, color: '#FFFFFF'},
-  age: {fontFamily: Font.medium, fontSize: 13, color: 'rgba(255,255,255,0.75)'},
+  age: {flexShrink: 0, fontFamily: Font.medium, fontSize: 13, color: 'rgba(255,255,255,0.75)'},
   white: {color: '#FFFFFF'},
   caption: {position: 'absolute', left: 20, right: 20, bottom: 44, alignItems: 'center', pointerEvents: 'none'},
   captionText: {
