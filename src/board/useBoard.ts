@@ -8,19 +8,16 @@ import {queryClient} from '@/backend/queryClient';
 import type {BoardTicket} from '@/board/rows/BoardTicket';
 import type {BoardRows, TournamentMatch} from '@/board/rows/boardRows';
 import {boardTickets} from '@/board/rows/boardTickets';
-import {loadBoard, loadNoShowIds, loadTournamentMatches} from '@/board/rows/loadBoard';
 import {useNow} from '@/kit/useNow';
 import {refreshListings} from '@/matches/freshListings';
 import {useMatches} from '@/matches/MatchesProvider';
-import {everybodysKey, matchesKey, noShowsKey} from '@/matches/serverMatches';
-import {tournamentsKey} from '@/tournaments/tournaments';
+import {matchesKey, noShowsKey} from '@/matches/serverMatches';
+import {boardQueries} from './boardQueries';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
 const NO_MATCHES: TournamentMatch[] = [];
 const NO_TICKETS: BoardTicket[] = [];
 const NOBODY: string[] = [];
-
-const tournamentMatchesKey = [...tournamentsKey, 'board'];
 
 export interface Board {
   tickets: BoardTicket[];
@@ -35,18 +32,10 @@ export function useBoard(me: string): Board {
   const now = useNow();
   const {posts, votes, results, known, failed} = useMatches(state => state.server);
   const points = useMatches(state => state.playerPoints);
-  const staleTime = 5000;
-  const everybody = useQuery({queryKey: everybodysKey(me), queryFn: ({signal}) => loadBoard(signal), staleTime});
-  const {data: tournaments = NO_MATCHES, isPending: tournamentsUnknown} = useQuery({
-    queryKey: tournamentMatchesKey,
-    queryFn: ({signal}) => loadTournamentMatches(signal),
-    staleTime,
-  });
-  const {data: noShows = NOBODY} = useQuery({
-    queryKey: noShowsKey(me),
-    queryFn: ({signal}) => loadNoShowIds(me, signal),
-    staleTime,
-  });
+  const queries = boardQueries(me);
+  const everybody = useQuery(queries.everybody);
+  const {data: tournaments = NO_MATCHES, isPending: tournamentsUnknown} = useQuery(queries.tournaments);
+  const {data: noShows = NOBODY} = useQuery(queries.noShows);
   useBoardFeed(me);
 
   const isHidden = useBlocks(state => state.isHidden);
@@ -65,12 +54,12 @@ export function useBoard(me: string): Board {
  * own matches, which the whole app knows from its start.
  */
 export async function reloadBoard(me: string, onlyStale = false): Promise<void> {
-  const reload = (queryKey: unknown[]) =>
+  const reload = (queryKey: readonly unknown[]) =>
     queryClient.refetchQueries(
       {queryKey, exact: true, type: 'active', stale: onlyStale || undefined},
       {cancelRefetch: !onlyStale},
     );
-  await Promise.all([everybodysKey(me), tournamentMatchesKey, noShowsKey(me)].map(reload));
+  await Promise.all(Object.values(boardQueries(me)).map(({queryKey}) => reload(queryKey)));
   await reload(matchesKey(me));
 }
 

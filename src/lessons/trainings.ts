@@ -1,4 +1,4 @@
-import {useQuery} from '@tanstack/react-query';
+import {queryOptions, useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {foundRow} from '@/backend/foundRow';
 import type {Outcome} from '@/backend/Outcome';
@@ -73,9 +73,12 @@ const text = (error: BackendError, sentence: string) =>
   });
 
 /** The open trainings, the next one first. */
-export function useTrainings() {
-  return useQuery({queryKey: ['trainings', 'open'], queryFn: fetchTrainings, staleTime: 5000});
-}
+export const trainingsQuery = queryOptions({
+  queryKey: ['trainings', 'open'],
+  queryFn: fetchTrainings,
+  staleTime: 5000,
+});
+export const useTrainings = () => useQuery(trainingsQuery);
 
 async function fetchTrainings(): Promise<Training[]> {
   if (!supabase) return sampleTrainings;
