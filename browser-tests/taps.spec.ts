@@ -32,6 +32,19 @@ test('a hasty finger deletes no account', async ({page}) => {
   await expect(page.getByRole('alertdialog', {name: 'Emin misin?'})).toBeVisible();
 });
 
+test('a button at rest is taken at the first tap, though the page has just changed elsewhere', async ({page}) => {
+  await signIn(page, undefined, '/profile');
+  await page.getByRole('button', {name: 'Menüyü aç'}).click();
+  await page.getByRole('button', {name: 'Mesaj ayarları'}).evaluate(async (button: HTMLElement) => {
+    const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+    await wait(700); // the menu has slid in
+    document.body.append(document.createElement('i'));
+    await wait(200);
+    button.click();
+  });
+  await expect(page).toHaveURL(/\/message-settings$/);
+});
+
 test('a hasty finger confirms one result, not the next one too', async ({browser}) => {
   const page = await openAs(browser, 'gizem.ucar', '/matches');
   const {id} = await signedInMember(page);

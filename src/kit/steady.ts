@@ -112,8 +112,10 @@ function look() {
   clearTimeout(nextLook);
   nextLook = undefined;
   let moved = false;
+  let came = false;
   for (const control of controls) {
     const place = placeOf(control);
+    came ||= control.place === undefined;
     if (place && control.place !== undefined && (control.place === null || leaves(control.place, place))) {
       moved = true;
       if (!scrolling) control.since = Math.max(control.since, changed);
@@ -123,6 +125,8 @@ function look() {
   // A phone tells only when scrolling begins.
   scrolling &&= moved && Platform.OS !== 'web';
   if (scrolling) nextLook = setTimeout(look, RESTS_MS);
+  // Where it comes to rest is looked up too, or the next change would seem to have moved it there.
+  else if (moved || came) nextLook = setTimeout(lookAtRest, DRAWN_MS);
 }
 
 /** Null for what a browser leaves out, far from what is in sight: asked for its place it would lay all of that out. */
