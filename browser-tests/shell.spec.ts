@@ -208,4 +208,14 @@ test('the browser steps back within the page first: out of a menu, and to the pa
   await expect(first).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/\/profile$/);
+
+  // A sheet that led to another page is closed for good: neither way stops there
+  await page.goto('/');
+  await page.getByRole('button', {name: 'Gönderi ya da hikâye paylaş'}).click();
+  await page.getByRole('button', {name: 'Gönderi', exact: true}).click();
+  await expect(page).toHaveURL(/\/new-post$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/$/);
+  await page.goForward();
+  await expect(page).toHaveURL(/\/new-post$/);
 });

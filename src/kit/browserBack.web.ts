@@ -92,8 +92,9 @@ window.addEventListener('popstate', event => {
   here = event.state ?? {};
   const kept = address;
   address = null;
-  if (here.id !== left.id || depthOf(here) >= depthOf(left)) return;
+  if (here.id !== left.id || depthOf(here) === depthOf(left)) return;
   event.stopImmediatePropagation();
+  if (depthOf(here) > depthOf(left)) return window.history.forward(); // what lay there is closed
   if (kept) return window.history.replaceState(here, '', kept);
   if (depthOf(here) >= neededDepth()) return window.history.back(); // what lay there is closed
   open.at(-1)?.back();
