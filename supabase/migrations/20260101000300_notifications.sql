@@ -136,7 +136,7 @@ declare
   latest record;
   is_line constant boolean := notify.event in ('message', 'message.group', 'match_chat'); -- of a chat between members
   is_chat constant boolean := event_kind in ('message', 'match_chat') or notify.event in ('support', 'admin.support');
-  -- a flood of other news must not silence these: there are three days to object
+  -- there are three days to object to these: they are counted apart, so that no flood of other news silences them
   is_verdict constant boolean := event_kind ~ '^(result|match_not_played)';
 begin
   if recipient = actor or exists (select from private.told where user_id = recipient and event_key = this_event) then
@@ -171,11 +171,12 @@ begin
   -- may ring; how many wait unread has a limit of its own.
   select max(id) filter (where listed.kind = event_kind) as id,
     count(*) filter (where listed.kind = event_kind and created_at > now() - interval '1 hour') as this_hour,
-    count(*) filter (where listed.kind !~ '^(message|match_chat|result|match_not_played)') as today into latest
+    count(*) filter (where case when is_verdict then listed.kind = event_kind
+      else listed.kind !~ '^(message|match_chat|result|match_not_played)' end) as today into latest
   from public.notifications listed
   where user_id = recipient and actor_id is not distinct from actor and (actor is not null or link is not distinct from wording.link)
     and created_at > now() - interval '1 day';
-  if (latest.this_hour >= 20 or latest.today >= 40 and not (is_chat or is_verdict) and latest.id is not null) and not is_line then
+  if (latest.this_hour >= 20 or latest.today >= 40 and not is_chat and latest.id is not null) and not is_line then
     update public.notifications
     set title = wording.title, body = wording.body, link = wording.link, created_at = now(), read_at = null
     where id = (select id from public.notifications where id = latest.id for update skip locked); -- who comes second need not wait
@@ -200,7 +201,7 @@ begin
 
   -- What somebody writes beyond a day's lively talk arrives silently.
   if is_line and private.note_deed(actor, 'line', this_event::text) > 300
-    or latest.today >= 40 and not (is_chat or is_verdict) then -- the first of its kind today
+    or latest.today >= 40 and not is_chat then -- the first of its kind today
     return;
   end if;
   insert into private.pushes (notification_id, user_id, rank, until)

@@ -66,20 +66,21 @@ test('a lively chat goes on ringing, a hundred strangers approached in a day are
       expect(await db.query('select * from notifications where kind = $1', [kind])).toHaveLength(100);
   }));
 
-test('one member makes another’s phone ring forty times a day, whatever they find to do', () =>
+test('one member makes another’s phone ring forty times a day, and as often with scores, whatever they find to do', () =>
   asMember('schema', async db => {
     await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
     for (let hour = 0; hour < 3; hour++) {
       for (let turn = 0; turn < 18; turn++)
-        await db.query("select private.notify($1, 'challenge', $2, $3)", [BORA, {key: `${hour} ${turn}`}, AYSE]);
+        for (const event of ['challenge', 'result_pending']) // entered, withdrawn and entered again
+          await db.query('select private.notify($1, $2, $3, $4)', [BORA, event, {key: `${hour} ${turn}`}, AYSE]);
       await db.query("update notifications set created_at = created_at - interval '1 hour'");
     }
-    expect(await db.query('select * from private.pushes')).toHaveLength(40);
-    expect(await db.query('select * from notifications')).toHaveLength(40);
+    expect(await db.query('select * from private.pushes')).toHaveLength(80);
+    expect(await db.query('select * from notifications')).toHaveLength(80);
     await insert(db, 'messages', {sender_id: AYSE, recipient_id: BORA, body: 'Selam'});
     await db.query("select private.notify($1, 'challenge', '{}', $2)", [BORA, CAN]);
     await db.query("select private.notify($1, 'result_confirmed.entered', '{}', $2)", [BORA, AYSE]); // is never drowned out
-    expect(await db.query('select * from private.pushes')).toHaveLength(43);
+    expect(await db.query('select * from private.pushes')).toHaveLength(83);
   }));
 
 test.each([
