@@ -79,6 +79,8 @@ begin
   elsif char_length(trim(p_message)) > 200 then
     perform private.refuse('Not en fazla 200 karakter olabilir.');
   end if;
+  -- Whoever challenges and takes it back again and again leaves one row: else these would push all others out of the list.
+  delete from public.challenges where challenger_id = me and challenged_id = p_to and status = 'cancelled';
   insert into public.challenges (challenger_id, challenged_id, slots, venue, court_booked, message)
   values (me, p_to, p_slots, trim(p_venue), coalesce(p_court_booked, false), coalesce(trim(p_message), ''));
   perform private.notify(p_to, 'challenge', jsonb_build_object('at', now()));

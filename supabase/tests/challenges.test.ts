@@ -119,3 +119,20 @@ test('what was declined, withdrawn, blocked or has lapsed stays so', () =>
     await db.as(DENIZ);
     expect(await db.refusal(ANSWER, [ids[DENIZ], true, 1])).toMatch('süresi doldu');
   }));
+
+test('challenges that one member sends and takes back push those of others out of no list', () =>
+  asMember('schema', async db => {
+    await rank(db, BORA, CAN, AYSE);
+    await db.as(CAN);
+    await send(db, BORA);
+    await db.as(AYSE);
+    for (let turn = 0; turn < 5; turn++) {
+      await send(db, BORA);
+      await db.query("select cancel_challenge(id) from challenges where status = 'pending'");
+    }
+    await db.as(BORA);
+    expect(await db.query('select challenger_id, status from challenges order by status')).toEqual([
+      {challenger_id: AYSE, status: 'cancelled'},
+      {challenger_id: CAN, status: 'pending'},
+    ]);
+  }));
