@@ -63,8 +63,8 @@ create index match_poll_comments_poll_id_idx on public.match_poll_comments (poll
 create index match_poll_comments_user_id_idx on public.match_poll_comments (user_id);
 create trigger tidy_texts before insert or update of body on public.match_poll_comments
   for each row execute function private.tidy('text', 'body');
-create trigger refuse_flood before insert on public.match_poll_comments
-  for each row execute function private.refuse_flood('200');
+create trigger refuse_flood before insert on public.match_poll_comments -- a poll shows its newest 200
+  for each row execute function private.refuse_flood('100');
 
 -- Members read everything but what comes from behind a block.
 alter table public.match_polls enable row level security;

@@ -73,6 +73,8 @@ create table public.tournament_entries (
 create index tournament_entries_tournament_id_idx on public.tournament_entries (tournament_id, created_at);
 create index tournament_entries_player_id_idx on public.tournament_entries (player_id);
 create index tournament_entries_partner_id_idx on public.tournament_entries (partner_id);
+create trigger refuse_flood before insert on public.tournament_entries -- those that were withdrawn stay
+  for each row when (new.player_id = auth.uid()) execute function private.refuse_flood('20');
 
 create table public.tournament_matches (
   id uuid primary key default gen_random_uuid(),

@@ -215,6 +215,30 @@ test.each<[string, string, (db: MemberDatabase) => Promise<string>]>([
     },
   ],
   [
+    'more comments a day under a poll than leave room for others',
+    'en fazla 100 kez',
+    async db => {
+      const poll = await openPoll(db, AYSE);
+      const comment = "select add_poll_comment($1, 'Al')";
+      for (let added = 0; added < 100; added++) await db.query(comment, [poll]);
+      return db.refusal(comment, [poll]);
+    },
+  ],
+  [
+    'a tournament’s page full of entries that they withdrew',
+    'en fazla 20 kez',
+    async db => {
+      const tournament = await openTournament(db);
+      const join = 'select join_tournament($1)';
+      await db.as(AYSE);
+      for (let entry = 0; entry < 20; entry++) {
+        await db.query(join, [tournament]);
+        await db.query('select leave_tournament($1)', [tournament]);
+      }
+      return db.refusal(join, [tournament]);
+    },
+  ],
+  [
     'a thirty-first stranger into a match',
     'en fazla 30 oyuncuyu',
     async db => {
