@@ -210,7 +210,9 @@ begin
     where owner_id = old.id and status = 'open' and roster_confirmed_at is not null and score_until > now()
   ), passed_on as (
     update public.match_posts listing set owner_id = partner, selected_ids = array_remove(selected_ids, partner)
-    from played where listing.id = played.id and partner is not null returning listing.id, partner
+    from played where listing.id = played.id and partner is not null returning listing.id, partner, host_id
+  ), answered as ( -- whoever gave the deleted member their place answers for nobody else
+    delete from private.match_terms using passed_on where post_id = id and player_id = host_id and state = 'answers'
   )
   delete from public.match_votes using passed_on where post_id = id and voter_id = partner;
   return old;

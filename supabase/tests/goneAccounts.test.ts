@@ -1,5 +1,5 @@
 import {asMember} from './asMember';
-import {addListing, insert, pointsOf, SUBMIT} from './matches';
+import {addListing, insert, pointsOf, SUBMIT, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 /** What becomes of others when a member deletes the account, and of the limits that they would escape by it. */
@@ -64,6 +64,20 @@ test.each<[string, string, string[]]>([
     expect(await pointsOf(db, ...staying)).toEqual([1000, 1000, 1000]);
   }),
 );
+
+test('whoever gave their place to a member who is gone does not answer for the partner', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: 5});
+    await db.as(AYSE);
+    await db.query('select manager_hand_over($1, $2)', [post, ECE]); // Bora does not see it
+    await db.as('schema');
+    const {match_date, match_time} = startingIn(-1);
+    await db.query('update match_posts set match_date = $1, match_time = $2', [match_date, match_time]);
+    await db.as(ECE);
+    await db.query('select delete_my_account()');
+    await db.as(CAN);
+    expect(await db.refusal('select report_no_show($1, $2)', [post, [BORA]])).toMatch('son değişikliği görmedi');
+  }));
 
 test('who is said to have missed a match is cleared when its owner takes it along into a deleted account', () =>
   asMember('schema', async db => {
