@@ -68,12 +68,12 @@ language sql set search_path = '' as $$
   from public.match_posts listing
   where expires_at > now() and expires_at <= now() + interval '2 hours' and status = 'open' and roster_confirmed_at is not null;
 
-  -- from two hours after it began on, as long as a score may come, which takes all of its players
+  -- from two hours after it began on, as long as a score may come, which takes somebody on either side
   select private.tell(owner_id || selected_ids, 'score_reminder', listing, jsonb_build_object('key', id)) from public.match_posts listing
   where expires_at <= now() - interval '2 hours' and expires_at > now() - interval '3 days'
     and status = 'open' and roster_confirmed_at is not null and not friendly
     and not exists (select from public.match_results where post_id = listing.id and status <> 'void')
-    and cardinality(owner_id || selected_ids) = (select count(*) from public.profiles where id = any (owner_id || selected_ids));
+    and (private.court_of(listing)).team_b <> '{}';
 
   -- from the hour on that the owner chose for the roster, else 12 hours before the match
   select private.tell(array[owner_id], 'match_pick', listing, jsonb_build_object('key', concat(id, match_date, match_time)))

@@ -331,6 +331,11 @@ test.each<[string, Parameters<typeof addListing>[2] & {decided?: number; unranke
   ['yesterday’s match', {...PLAYED, hours: -26}, ['Maçın skorunu gir']],
   ['a match too old for a score', {...PLAYED, hours: -75}, []],
   ['a match whose other player is gone', {roster: [BORA, CAN], hours: -3, selected_ids: [BORA, GONE]}, []],
+  [
+    'doubles that one player has left for good',
+    {roster: [BORA, CAN, DENIZ], hours: -3, selected_ids: [BORA, CAN, GONE]},
+    ['Maçın skorunu gir'],
+  ],
   ['a result of this morning', {...PLAYED, hours: -9, decided: 8}, ['Rakiplerini değerlendir, +1 puan']],
   ['one that moved no points', {...PLAYED, hours: -9, decided: 8, unranked: true}, ['Rakiplerini değerlendir']],
   ['a result of last night', {...PLAYED, hours: -16, decided: 14}, ['Maçını paylaş, +3 puan']],
