@@ -30,12 +30,13 @@ create function private.line_problem(line text, is_members_name boolean default 
 language plpgsql immutable set search_path = '' as $$
 declare
   latin constant text := '[a-zA-Z\u00C0-\u024F\u1E00-\u1EFF]';
-  other constant text := '[\u0370-\u058F\u13A0-\u13FF\u2C80-\u2CFF\uA4D0-\uA4FF\uAB70-\uABBF]';
-  signs constant text := '₱€|!†₺₸°○◯⚪$'; -- stand for letters, or beside them
+  other constant text := '[\u0370-\u1CFF\u1F00-\u1FFF\u2C80-\u2DFF\u3005-\u3007\u3040-\u31FF\u3400-\uA71F\uA800-\uAB2F\uAB70-\uD7FF]';
+  signs constant text := '₱€|!†₺₸°○◯⚪$™℠ᵀᴹªº'; -- stand for letters, or beside them
   reading text;
   plain text;
   pelto constant text := '\mp ?[e3] ?[l1] ?[t7] ?[o0]';
-  voice constant text := '(sup+ort|destek(?!c)|yardlm|staff|eklp|eklb|team|yonetl|yetkl|admln|moderat|securlty|guvenll|account|hesa[pb])';
+  voice constant text := '(sup+ort|destek(?!c)|yardlm|staff|eklp|eklb|team|yonetl|yetkl|admln|moderat|securlty|guvenll|account|hesa[pb]'
+    '|resml|offlclal)';
 begin
   if line ~ (latin || '[\u0300-\u036F]*' || other) or line ~ (other || '[\u0300-\u036F]*' || latin) then
     return 'Bir kelimede iki ayrı alfabenin harfleri olamaz.';

@@ -66,6 +66,12 @@ test('nobody speaks in the voice of the app, in whatever letters', () =>
       'PELTO | Destek',
       'PELTO!',
       'PE|TO',
+      'PELTO™ SUPPORT',
+      'PELTOᵀᴹ',
+      'PeltoResmi',
+      'PELTO Official',
+      'PEㄴTO', // a Korean letter
+      'PELT〇',
       'ⲢⲈⳐⲦⲞ',
       'ƤɆȽȾƟ',
     ];
