@@ -1,13 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {regionKey} from '@/data/regionKey';
-import {ChoiceRow} from '@/kit/ChoiceRow';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {LimePill} from '@/kit/LimePill';
 import {useMatches} from '@/matches/MatchesProvider';
-import {MOST_REGIONS, type PlayerRegion, sameRegion} from '@/matches/playerRegions';
+import {MOST_REGIONS} from '@/matches/playerRegions';
+import {SavedRegion} from './SavedRegion';
 
 interface Props {
   visible: boolean;
@@ -17,7 +17,7 @@ interface Props {
 
 /** Where the member plays, and which of it is the main district. */
 export function RegionManagerSheet({visible, onClose, onAdd}: Props) {
-  const regions = useMatches(state => state.playerRegions);
+  const {playerRegions: regions, setActivePlayerRegion} = useMatches();
   const free = MOST_REGIONS - regions.length;
   return (
     <Dialog
@@ -33,7 +33,13 @@ export function RegionManagerSheet({visible, onClose, onAdd}: Props) {
       </Text>
       <View role="radiogroup" style={styles.regions}>
         {regions.map(region => (
-          <Region key={regionKey(region)} region={region} removable={regions.length > 1} />
+          <SavedRegion
+            key={regionKey(region)}
+            region={region}
+            tag="ANA SEMT"
+            removeIcon={regions.length > 1 ? 'close' : undefined}
+            onPress={() => setActivePlayerRegion(region)}
+          />
         ))}
       </View>
       {free > 0 ? (
@@ -45,25 +51,6 @@ export function RegionManagerSheet({visible, onClose, onAdd}: Props) {
         <Text style={styles.full}>3 semt doldu. Yeni semt eklemek için birini kaldır.</Text>
       )}
     </Dialog>
-  );
-}
-
-function Region({region, removable}: {region: PlayerRegion; removable: boolean}) {
-  const {activePlayerRegion, setActivePlayerRegion, removePlayerRegion} = useMatches();
-  const remove = {
-    icon: 'close',
-    label: `${region.district} semtini kaldır`,
-    onPress: () => removePlayerRegion(region),
-  } as const;
-  return (
-    <ChoiceRow
-      title={region.district}
-      detail={region.city}
-      chosen={sameRegion(region, activePlayerRegion)}
-      tag="ANA SEMT"
-      onPress={() => setActivePlayerRegion(region)}
-      remove={removable ? remove : undefined}
-    />
   );
 }
 

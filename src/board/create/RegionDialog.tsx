@@ -3,7 +3,6 @@ import {ScrollView, StyleSheet, Text} from 'react-native';
 import {regionKey} from '@/data/regionKey';
 import {tennisRegions} from '@/data/regions';
 import {BigInput} from '@/kit/BigInput';
-import {ChoiceRow} from '@/kit/ChoiceRow';
 import {color} from '@/kit/color';
 import {Dialog} from '@/kit/Dialog';
 import {Font} from '@/kit/Font';
@@ -14,6 +13,7 @@ import {upper} from '@/kit/upper';
 import {useMatches} from '@/matches/MatchesProvider';
 import {MOST_REGIONS, type PlayerRegion, sameRegion} from '@/matches/playerRegions';
 import {PlaceRow} from '@/profiles/PlaceRow';
+import {SavedRegion} from '@/profiles/SavedRegion';
 
 interface Props {
   visible: boolean;
@@ -24,7 +24,8 @@ interface Props {
 
 /** Where the match is played: one of the member's districts, or a new one. */
 export function RegionDialog({visible, onChoose, onClose}: Props) {
-  const {playerRegions, activePlayerRegion, addPlayerRegion, setActivePlayerRegion} = useMatches();
+  const {playerRegions, activePlayerRegion, addPlayerRegion, setActivePlayerRegion, server} = useMatches();
+  const removable = !server.isLive || playerRegions.length > 1; // a member has a home
   const [list, setList] = useState<'saved' | 'city' | 'district'>('saved');
   const [city, setCity] = useState('İstanbul');
 
@@ -53,7 +54,13 @@ export function RegionDialog({visible, onChoose, onClose}: Props) {
         <>
           <ScrollView role="radiogroup" style={styles.list} contentContainerStyle={styles.rows}>
             {playerRegions.map(region => (
-              <SavedRegion key={regionKey(region)} region={region} onPress={() => choose(region)} />
+              <SavedRegion
+                key={regionKey(region)}
+                region={region}
+                tag="AKTİF"
+                removeIcon={removable ? 'trash-outline' : undefined}
+                onPress={() => choose(region)}
+              />
             ))}
             {!playerRegions.length && (
               <Text style={styles.text}>Henüz kayıtlı semt yok. Aşağıdan maç yapmak istediğin semti ekle.</Text>
@@ -116,25 +123,6 @@ export function RegionDialog({visible, onChoose, onClose}: Props) {
         />
       )}
     </Dialog>
-  );
-}
-
-function SavedRegion({region, onPress}: {region: PlayerRegion; onPress: () => void}) {
-  const {activePlayerRegion, playerRegions, removePlayerRegion, server} = useMatches();
-  const remove = {
-    icon: 'trash-outline',
-    label: `${region.district} semtini kaldır`,
-    onPress: () => removePlayerRegion(region),
-  } as const;
-  return (
-    <ChoiceRow
-      title={region.district}
-      detail={region.city}
-      chosen={sameRegion(region, activePlayerRegion)}
-      tag="AKTİF"
-      onPress={onPress}
-      remove={server.isLive && playerRegions.length === 1 ? undefined : remove} // a member has a home
-    />
   );
 }
 
