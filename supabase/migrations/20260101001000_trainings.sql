@@ -47,6 +47,7 @@ language plpgsql stable set search_path = '' as $$
 declare
   me constant uuid := private.caller();
   listed_since constant timestamptz := now() - interval '3 hours';
+  hidden constant uuid[] := private.hidden_members();
   mine constant uuid[] := array(
     select id from public.trainings where owner_id = me and status = 'open' and starts_at >= listed_since
     union select training_id from public.training_joins where user_id = me);
@@ -56,6 +57,7 @@ begin
       select * from public.trainings where id = any (mine) and status = 'open' and starts_at >= listed_since
       union all (
         select * from public.trainings where id <> all (mine) and status = 'open' and starts_at >= listed_since
+          and owner_id <> all (hidden)
         order by row_number() over (partition by owner_id order by starts_at), starts_at limit 150)) trainings
     order by starts_at;
 end $$;

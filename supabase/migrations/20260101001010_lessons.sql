@@ -31,7 +31,8 @@ alter table public.coach_listings enable row level security;
 grant select on public.coach_listings to authenticated;
 -- Who is no coach any more offers none; they are there again for who is one again.
 create policy "members see what coaches offer" on public.coach_listings for select to authenticated
-  using ((active or coach_id = (select auth.uid())) and exists (select from public.profiles where id = coach_id and is_coach));
+  using ((active or coach_id = (select auth.uid())) and exists (select from public.profiles where id = coach_id and is_coach)
+    and coach_id <> all ((select private.hidden_members())::uuid[]));
 
 create function public.save_coach_listing(p jsonb, p_id uuid default null) returns void
 language plpgsql security definer set search_path = '' as $$

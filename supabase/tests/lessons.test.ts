@@ -103,6 +103,19 @@ test('only coaches offer lessons, each changes their own, and who is no coach an
     }
   }));
 
+test('a block takes the trainings and lessons of the other off the lists', () =>
+  asMember(AYSE, async db => {
+    await makeCoach(db, AYSE);
+    await db.as(AYSE);
+    await db.query(open, [training]);
+    await db.query(save, [lesson, null]);
+    await db.as(BORA);
+    const onOffer = () => db.query('select kind from open_trainings() union all select lesson_type from coach_listings');
+    expect(await onOffer()).toEqual([{kind: 'ralli'}, {kind: 'ozel'}]);
+    await db.query('insert into blocks (blocked_id) values ($1)', [AYSE]);
+    expect(await onOffer()).toEqual([]);
+  }));
+
 test('an application is decided once, by an operator, and its sender hears of it', () =>
   asMember(DENIZ, async db => {
     const application = {city: 'İstanbul', experience_years: 5, bio: 'On yıldır kulüpte ders veriyorum.'};
