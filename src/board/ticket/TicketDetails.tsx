@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
   lime: {color: LIME},
   pink: {color: LOSS},
   faint: {color: color.faint},
-  social: {flexDirection: 'row', gap: 8},
+  social: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   socialButton: {
     minHeight: 36,
     justifyContent: 'center',
