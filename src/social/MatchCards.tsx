@@ -49,6 +49,7 @@ function useOpenListingsNearby(): number {
       me &&
       post.owner_id !== me &&
       post.status === 'open' &&
+      !post.roster_confirmed_at &&
       Date.parse(post.expires_at) > now &&
       !isHidden(post.owner_id) &&
       (!region || (post.city === region.city && post.district === region.district)),
