@@ -110,7 +110,8 @@ test('a block takes the trainings and lessons of the other off the lists', () =>
     await db.query(open, [training]);
     await db.query(save, [lesson, null]);
     await db.as(BORA);
-    const onOffer = () => db.query('select kind from open_trainings() union all select lesson_type from coach_listings');
+    const onOffer = () =>
+      db.query('select kind from open_trainings() union all select lesson_type from coach_listings');
     expect(await onOffer()).toEqual([{kind: 'ralli'}, {kind: 'ozel'}]);
     await db.query('insert into blocks (blocked_id) values ($1)', [AYSE]);
     expect(await onOffer()).toEqual([]);
