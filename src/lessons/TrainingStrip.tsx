@@ -23,7 +23,7 @@ export function TrainingStrip({inArea}: {inArea: (place: Place) => boolean}) {
   return (
     <View style={styles.strip}>
       <View style={styles.head}>
-        <Text numberOfLines={1} role="heading" style={styles.title}>
+        <Text role="heading" style={styles.title}>
           SEMTİNDEKİ ANTRENMANLAR
         </Text>
         <Text style={styles.count}>{coming.length}</Text>

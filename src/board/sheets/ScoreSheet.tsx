@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
     color: color.onAccent,
   },
   drawTag: {color: color.text, backgroundColor: 'rgba(255,255,255,0.2)'},
-  player: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  player: {flexDirection: 'row', gap: 8},
   ring: {outlineWidth: 1.5, outlineColor: 'rgba(255,255,255,0.4)', outlineStyle: 'solid'},
   own: {outlineColor: LIME},
   playerCopy: {flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 2},

@@ -108,7 +108,7 @@ function Way({icon, label, look, busy = false, onPress}: WayProps) {
       {busy ? (
         <ActivityIndicator color={ink} />
       ) : (
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.wayText, {color: ink}]}>
+        <Text style={[styles.wayText, {color: ink}]}>
           <Ic name={icon} size={16} />
           {`  ${label}`}
         </Text>
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   way: {minHeight: 46, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 14, borderRadius: 23},
   outlined: {minHeight: 44, borderWidth: 1, borderColor: 'rgba(255,255,255,0.26)'},
   pressed: {transform: [{scale: 0.98}]},
-  wayText: {fontFamily: Font.extrabold, fontSize: 13.5},
+  wayText: {fontFamily: Font.extrabold, fontSize: 13.5, textAlign: 'center'},
   cancel: {height: 40, alignItems: 'center', justifyContent: 'center'},
   cancelText: {fontFamily: Font.semibold, fontSize: 14.5, color: color.soft},
 });

@@ -37,7 +37,7 @@ export function OpenInfo({card}: {card: BoardTicket}) {
         )}
       </View>
       <View style={styles.rule}>
-        <Text numberOfLines={1} style={styles.ruleText}>
+        <Text style={styles.ruleText}>
           <Ic name={rule.icon} size={14} />
           {` ${rule.text}`}
         </Text>
