@@ -1,5 +1,7 @@
 import {onlineManager, useQuery} from '@tanstack/react-query';
 import type {ComponentType} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {color} from './color';
 import {LoadFailed} from './LoadFailed';
 import {Loading} from './Loading';
 
@@ -19,6 +21,13 @@ export function LateScreen({name, load, loaded}: Props) {
   } = useQuery({queryKey: ['screen', name], queryFn: load, initialData: loaded, staleTime: Infinity});
   // A new version of the site has the screen in another file, which only a new page knows.
   const retry = () => (onlineManager.isOnline() ? window.location.reload() : refetch());
-  if (isPending) return <Loading />;
-  return Screen ? <Screen /> : <LoadFailed message="Sayfa yüklenemedi." onRetry={retry} />;
+  if (Screen) return <Screen />;
+  return (
+    <View style={styles.page}>
+      {isPending ? <Loading /> : <LoadFailed message="Sayfa yüklenemedi." onRetry={retry} />}
+    </View>
+  );
 }
+
+/** Behind the tabs all is lime. */
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: color.page}});
