@@ -162,9 +162,11 @@ test('a post whose session ends while it is sent is there again after the next s
   await page.getByLabel('Gönderi metni').fill('Bugün üç set oynadık.');
   await page.evaluate(() => {
     const session = JSON.parse(localStorage.getItem('pelto-session') ?? '');
-    const ended = {...session, access_token: `${session.access_token}x`, refresh_token: 'ended'};
-    localStorage.setItem('pelto-session', JSON.stringify(ended));
+    localStorage.setItem('pelto-session', JSON.stringify({...session, refresh_token: 'ended'}));
   });
+  await page.route('**/rest/v1/feed_posts*', (route, request) =>
+    request.method() === 'POST' ? route.fulfill({status: 401}) : route.continue(),
+  );
   await page.getByRole('button', {name: 'Paylaş', exact: true}).click();
   await page.getByRole('button', {name: 'Tamam'}).click();
   await page.getByRole('button', {name: 'Giriş yap'}).click();
