@@ -6,8 +6,9 @@ import type {BackendError} from './refusal';
 export interface Switch<Data, Value> {
   /** Names it among everything that can be switched: "follow <id>". */
   thing: string;
-  /** The cached answers that show it: all whose key begins so. */
+  /** The cached answers that show it: all whose key begins so, or the one with this key. */
   queryKey: QueryKey;
+  exact?: boolean;
   from: Value;
   to: Value;
   /** The same data with this value in it. */
@@ -30,9 +31,10 @@ export const forgetSwitches = () => underway.clear();
  * failure takes back this one thing and nothing else. The first tap's answer speaks for those that came meanwhile.
  */
 export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<BackendError | null> {
-  const {thing, queryKey, to} = wish;
+  const {thing, queryKey, exact, to} = wish;
+  const shown = {queryKey, exact};
   const show = (value: Value) =>
-    queryClient.setQueriesData<Data>({queryKey}, data => (data === undefined ? data : wish.withValue(data, value)));
+    queryClient.setQueriesData<Data>(shown, data => (data === undefined ? data : wish.withValue(data, value)));
 
   const earlier = underway.get(thing);
   if (earlier) {
@@ -54,7 +56,7 @@ export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<Ba
   if (underway.get(thing) !== course) return failure; // its member has left
   underway.delete(thing);
   // A load that was under way may have brought the value from before the write, or still bring it: it begins again.
-  if (queryClient.isFetching({queryKey})) queryClient.invalidateQueries({queryKey});
+  if (queryClient.isFetching(shown)) queryClient.invalidateQueries(shown);
   show(course.settled as Value);
   return failure;
 }

@@ -48,13 +48,18 @@ function lacksColumn({error}: Answer, columns: RegExp): boolean {
 
 const SIGN_IN = 'Bunun için giriş yapmalısın.';
 
-/** The member's vote as the app shows it. The board may hold a listing that the member's own lists don't. */
-export function ownVote(me: string, postId: string): MatchVote | undefined {
-  const shown = [matchesKey(me), everybodysKey(me)]
-    .map(key => queryClient.getQueryData<MatchLists>(key))
-    .find(lists => lists?.posts.some(({id}) => id === postId));
-  return shown?.votes.find(({post_id, voter_id}) => post_id === postId && voter_id === me);
+/** The lists whose votes count for a listing: the member's own, or the board's where those don't hold it. */
+function countingKey(me: string, postId: string) {
+  const holds = (key: unknown[]) =>
+    queryClient.getQueryData<MatchLists>(key)?.posts.some(({id}) => id === postId) ?? false;
+  return [matchesKey(me), everybodysKey(me)].find(holds) ?? matchesKey(me);
 }
+
+/** The member's vote as the app shows it. */
+export const ownVote = (me: string, postId: string): MatchVote | undefined =>
+  queryClient
+    .getQueryData<MatchLists>(countingKey(me, postId))
+    ?.votes.find(({post_id, voter_id}) => post_id === postId && voter_id === me);
 
 function withOwnVote(lists: MatchLists, me: string, postId: string, vote: MatchVote | null): MatchLists {
   const others = lists.votes.filter(({post_id, voter_id}) => post_id !== postId || voter_id !== me);
@@ -131,7 +136,8 @@ export function matchOperations(me: string | null) {
       const voter = (queryClient.getQueryData(profileKey(me)) ?? null) as MatchVote['voter'];
       const error = await toggle<MatchLists, MatchVote | null>({
         thing: `vote ${postId}`,
-        queryKey: matchesKey(me),
+        queryKey: countingKey(me, postId),
+        exact: true,
         from: current ?? null,
         to: takesBack ? null : {...wish, created_at, voter},
         withValue: (lists, value) => withOwnVote(lists, me, postId, value),
