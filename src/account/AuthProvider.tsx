@@ -1,7 +1,7 @@
 import type {Session} from '@supabase/supabase-js';
 import {useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState} from 'react';
-import {forgetSession, isSupabaseConfigured, supabase} from '@/backend/client';
+import {forgetSession, isSupabaseConfigured, storedSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -35,7 +35,8 @@ export function AuthProvider({children}: PropsWithChildren) {
     enabled: memberId !== '',
     queryFn: async () => {
       const loaded = supabase && (await loadProfile(supabase, memberId, queryClient.getQueryData(queryKey)));
-      if (!loaded) await forgetSession(); // the account is deleted, on another phone or by an answer that got lost
+      // The account is deleted, on another phone or by an answer that got lost. A late one says nothing of the next member.
+      if (!loaded && (await storedSession())?.user.id === memberId) await forgetSession();
       return loaded;
     },
   });
