@@ -10,7 +10,7 @@ test('a member signs out from their profile', async ({page}) => {
   await press(page, 'Çıkış yap');
   await page.getByRole('alertdialog').getByText('Çıkış yap', {exact: true}).click();
   await expect(page).toHaveURL(/\/auth$/);
-  await page.reload();
+  await expect(() => page.reload()).toPass(); // the closed alert's step back may still be under way, and breaks it off
   await expect(page).toHaveURL(/\/auth$/);
 });
 
