@@ -184,6 +184,24 @@ test('a link to a match opens it on the board', async ({page}) => {
   await expect(ticket(page, /^Sen ve Buse A/)).toHaveAttribute('aria-expanded', 'true');
 });
 
+test('the board has what changed while the member was elsewhere, however short they were on the home page', async ({
+  page,
+}) => {
+  const id = await settledMatch(-0.1, ['buse_ates', 'murat_kilic']); // live, and so in sight
+  await signIn(page, 'buse_ates@pelto.example', '/matches');
+  const place = ticket(page, /^Sen ve Murat K/).locator('..');
+  await expect(place).toContainText('Dalyan Kortları');
+  const tab = (name: string) => page.getByRole('toolbar').getByRole('button', {name}).click();
+  await tab('Profil');
+  await page.waitForTimeout(5000); // for so long the board counts as just loaded
+  await database.query("update match_posts set venue = 'Moda Kortları' where id = $1", [id]);
+  const matchesToPredict = page.waitForResponse(/match_posts\?select=.*votes/);
+  await tab('Ana sayfa');
+  await matchesToPredict;
+  await tab('Maçlar');
+  await expect(place).toContainText('Moda Kortları');
+});
+
 test('a notification leads from the running app to the waiting result of its match, then to the match', async ({
   page,
 }) => {

@@ -1,4 +1,4 @@
-import {onlineManager, QueryClient} from '@tanstack/react-query';
+import {notifyManager, onlineManager, QueryClient, type QueryFilters} from '@tanstack/react-query';
 import {addNetworkStateListener, getNetworkStateAsync, type NetworkState} from 'expo-network';
 
 // What could not be loaded for want of a network is loaded when there is one again.
@@ -24,3 +24,18 @@ export const queryClient = new QueryClient({
     mutations: {networkMode: 'always'},
   },
 });
+
+/**
+ * Changes by hand what is known of these answers. They stay as old, and as outdated, as they were: the rest of them has not
+ * been loaded again.
+ */
+export function changeKnown<Data>(answers: QueryFilters, change: (known: Data) => Data): void {
+  notifyManager.batch(() => {
+    for (const query of queryClient.getQueryCache().findAll(answers)) {
+      const {data, dataUpdatedAt: updatedAt, isInvalidated, status, error} = query.state;
+      if (data === undefined) continue;
+      query.setData(change(data as Data), {updatedAt, manual: true});
+      query.setState({isInvalidated, status, error});
+    }
+  });
+}

@@ -47,3 +47,17 @@ test('a failure takes back its own part alone', async () => {
   expect(await Promise.all([a, b])).toEqual([LOST, null]);
   expect(shown()).toEqual({a: false, b: true});
 });
+
+test('a tap makes no answer younger, and one that is outdated stays so', async () => {
+  const {tap, writes, shown} = likes({a: false});
+  queryClient.setQueryData(['likes'], shown(), {updatedAt: 1});
+  await queryClient.invalidateQueries({queryKey: ['likes']});
+  const first = tap('a');
+  writes[0]?.answer();
+  await first;
+  expect(queryClient.getQueryState(['likes'])).toMatchObject({
+    data: {a: true},
+    dataUpdatedAt: 1,
+    isInvalidated: true,
+  });
+});

@@ -1,5 +1,5 @@
 import type {QueryKey} from '@tanstack/react-query';
-import {queryClient} from './queryClient';
+import {changeKnown, queryClient} from './queryClient';
 import type {BackendError} from './refusal';
 
 /** Something that a member switches: a like, a follow, a vote, a setting. */
@@ -33,8 +33,7 @@ export const forgetSwitches = () => underway.clear();
 export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<BackendError | null> {
   const {thing, queryKey, exact, to} = wish;
   const shown = {queryKey, exact};
-  const show = (value: Value) =>
-    queryClient.setQueriesData<Data>(shown, data => (data === undefined ? data : wish.withValue(data, value)));
+  const show = (value: Value) => changeKnown<Data>(shown, data => wish.withValue(data, value));
 
   const earlier = underway.get(thing);
   if (earlier) {

@@ -23,7 +23,7 @@ export function MatchesScreen() {
 
 function LiveMatches({me}: {me: string}) {
   const {post: linkedId} = useLocalSearchParams<{post?: string}>();
-  const {tickets, loading, failed} = useBoard(me);
+  const {tickets, loading, failed} = useBoard(me, linkedId);
   // A match that the board doesn't know is new or gone: it waits a moment for it.
   const linked = useInTime(!linkedId || tickets.some(({postId}) => postId === linkedId));
   const server = useMatches(state => state.server);

@@ -27,8 +27,11 @@ export interface Board {
   failed: boolean;
 }
 
-/** The board of a signed-in member. It follows what others do for as long as it is in sight, and the clock. */
-export function useBoard(me: string): Board {
+/**
+ * The board of a signed-in member. It follows what others do for as long as it is in sight, and the clock. The match that a
+ * link names is read each time, however young the lists are.
+ */
+export function useBoard(me: string, linkedId?: string): Board {
   const now = useNow();
   const {posts, votes, results, known, failed} = useMatches(state => state.server);
   const points = useMatches(state => state.playerPoints);
@@ -36,7 +39,7 @@ export function useBoard(me: string): Board {
   const everybody = useQuery(queries.everybody);
   const {data: tournaments = NO_MATCHES, isPending: tournamentsUnknown} = useQuery(queries.tournaments);
   const {data: noShows = NOBODY} = useQuery(queries.noShows);
-  useBoardFeed(me);
+  useBoardFeed(me, linkedId);
 
   const isHidden = useBlocks(state => state.isHidden);
   const loading = everybody.isPending || tournamentsUnknown || !(known || failed);
@@ -63,16 +66,16 @@ export async function reloadBoard(me: string, onlyStale = false): Promise<void> 
   await reload(matchesKey(me));
 }
 
-function useBoardFeed(me: string) {
+function useBoardFeed(me: string, linkedId?: string) {
   const [inSight, setInSight] = useState(false);
   const {refreshProfile} = useAuth();
   useFocusEffect(
     useCallback(() => {
       setInSight(true);
-      reloadBoard(me, true);
+      reloadBoard(me, true).then(() => refreshListings(me, linkedId ? [linkedId] : []));
       refreshProfile();
       return () => setInSight(false);
-    }, [me, refreshProfile]),
+    }, [me, linkedId, refreshProfile]),
   );
   useRowFeed<{id?: string; post_id?: string | null; status?: string}>(
     inSight ? `board-${me}` : null,

@@ -1,5 +1,5 @@
 import {supabase} from '@/backend/client';
-import {queryClient} from '@/backend/queryClient';
+import {changeKnown, queryClient} from '@/backend/queryClient';
 import {
   type MatchPost,
   type MatchResult,
@@ -43,8 +43,8 @@ async function readChanged() {
     const mine = results.filter(result =>
       [result.reporter_id, result.partner_id, result.opponent_id, result.opponent2_id].includes(me),
     );
-    const put = (key: unknown[], lists: MatchLists) =>
-      queryClient.setQueryData<MatchLists>(key, known => known && withFresh(known, ids, lists));
+    const put = (queryKey: unknown[], lists: MatchLists) =>
+      changeKnown<MatchLists>({queryKey, exact: true}, known => withFresh(known, ids, lists));
     put(matchesKey(me), {...fresh, results: mine});
     put(everybodysKey(me), fresh);
     // A whole load that is under way may still bring what was before: it begins again.
