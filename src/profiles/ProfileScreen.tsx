@@ -1,5 +1,6 @@
 import {useIsFetching} from '@tanstack/react-query';
-import {useEffect, useState} from 'react';
+import {useFocusEffect} from 'expo-router';
+import {useCallback, useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useAuth} from '@/account/AuthProvider';
 import {confirmSignOut} from '@/account/confirmations';
@@ -43,7 +44,8 @@ export function ProfileScreen() {
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
   useEffect(() => onAppRefresh(reloadFigures), []);
-  const {session, profile} = useAuth();
+  const {session, profile, refreshProfile} = useAuth();
+  useFocusEffect(useCallback(() => void refreshProfile(), [refreshProfile])); // points may have changed meanwhile
   const missing = session !== null && profile === null;
   return (
     <>
