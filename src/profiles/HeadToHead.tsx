@@ -29,6 +29,7 @@ export function HeadToHead({otherId, otherName}: {otherId: string; otherName: st
   const {data: meetings} = useQuery({
     queryKey: ['head to head', otherId],
     queryFn: () => loadMeetings(otherId),
+    staleTime: 0, // a score may have come in a moment ago
   });
   if (!meetings) return null;
   const wins = meetings.filter(({won}) => won === true).length;

@@ -21,6 +21,7 @@ export function RecentMatches({memberId}: {memberId: string}) {
     queryKey: ['player-results', memberId],
     enabled: isLive,
     queryFn: () => fetchPlayerResults(memberId),
+    staleTime: 0, // a score may have come in a moment ago
   });
   return (
     <ProfileCard eyebrow="MAÇ GEÇMİŞİ" title="Son maçlar">
