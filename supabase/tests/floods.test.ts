@@ -299,7 +299,7 @@ test('nobody’s matches, posts or comments push those of others out of the app'
     expect(await ids('board_listings()')).toContain(played);
   }));
 
-test('a few accounts push neither the news of others out of the notifications nor their own false score', () =>
+test('a few accounts push neither the news of others out of the notifications nor their own false score, and nobody a reminder', () =>
   asMember('schema', async db => {
     const tell = (from: string | null, kind: string, times: number) =>
       db.query(
@@ -307,12 +307,20 @@ test('a few accounts push neither the news of others out of the notifications no
         [BORA, from, kind, times],
       );
     await tell(AYSE, 'challenge', 1);
-    await tell(null, 'badge', 1);
+    await tell(null, 'score_reminder', 1);
+    await tell(null, 'badge', 9);
     await tell(CAN, 'result_confirmed', 1);
     for (const cheat of [CAN, DENIZ, ECE, OPERATOR]) await tell(cheat, 'like', 150);
-    await db.as(BORA);
-    const kinds = (await db.query('select kind from newest_notifications()')).map(({kind}) => kind);
-    expect(kinds).toEqual([...Array(97).fill('like'), 'result_confirmed', 'badge', 'challenge']);
+    const kinds = async () => {
+      await db.as(BORA);
+      return (await db.query('select kind from newest_notifications()')).map(({kind}) => kind);
+    };
+    const reminders = [...Array(9).fill('badge'), 'score_reminder'];
+    expect(await kinds()).toEqual([...Array(88).fill('like'), 'result_confirmed', ...reminders, 'challenge']);
+    await db.as('schema');
+    await addCrowd(db);
+    for (let friend = 1; friend <= 100; friend++) await tell(inCrowd(friend), 'like', 1); // for a picture of a lively member
+    expect(await kinds()).toEqual([...Array(90).fill('like'), ...reminders]);
   }));
 
 test.each([
