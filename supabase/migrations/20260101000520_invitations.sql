@@ -1,7 +1,7 @@
 -- Invitations: of friends to a listing, and of newcomers to the app.
 
 insert into private.notification_texts (event, title, body, link) values
-  ('match_invite', '{name} seni maça davet etti', '{when} · {venue}', '/ilan/{id}');
+  ('match_invite', '{name} seni maça davet etti', '{when} · {venue}', '/matches?post={id}');
 
 /* The app shows a refusal as it stands when it says "zaten", "sadece" or "açık değil". */
 create function public.invite_to_match(p_post uuid, p_friend uuid) returns void

@@ -178,7 +178,7 @@ test('an hour becomes a match in the poll’s region, with its voters in it', ()
     expect([...selected_ids].sort()).toEqual([AYSE, BORA, DENIZ]);
     expect([...unagreed].sort()).toEqual([AYSE, BORA, DENIZ]);
     const told = await db.query("select user_id from notifications where title like 'Oy verdiğin%' and link = $1", [
-      `/ilan/${id}`,
+      `/matches?post=${id}`,
     ]);
     expect(told.map(({user_id}) => user_id).sort()).toEqual([AYSE, BORA, DENIZ]);
 

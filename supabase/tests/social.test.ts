@@ -193,7 +193,7 @@ test('friends are invited once to an open listing', () =>
     expect(await db.refusal(invite, [post.id, BORA])).toMatch('zaten davet');
     await db.as(BORA);
     expect(await db.query("select title, link from notifications where kind = 'match_invite'")).toEqual([
-      {title: 'Ayşe Ak seni maça davet etti', link: `/ilan/${post.id}`},
+      {title: 'Ayşe Ak seni maça davet etti', link: `/matches?post=${post.id}`},
     ]);
     await db.as('schema');
     await db.query("update match_posts set status = 'cancelled'");
