@@ -61,7 +61,7 @@ create trigger check_friend_request before insert on public.friendships
 create function private.tell_of_friendship() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
-  today jsonb := jsonb_build_object('key', format('%s %s', new.requester_id, current_date));
+  today jsonb := jsonb_build_object('key', format('%s %s %s', new.requester_id, new.addressee_id, current_date));
 begin
   if new.status = 'pending' then
     perform private.notify(new.addressee_id, 'friend_request', today, actor => new.requester_id);

@@ -33,6 +33,9 @@ describe('friends', () => {
       expect(await db.query(`${accept} returning status`, [AYSE, BORA])).toEqual([{status: 'accepted'}]);
       expect(await kindsOf(db, BORA)).toEqual(['friend_request']);
       expect(await kindsOf(db, AYSE)).toEqual(['friend_accept']);
+      await db.query('delete from friendships');
+      for (const friend of [BORA, CAN]) await befriend(db, AYSE, friend);
+      expect(await kindsOf(db, AYSE)).toEqual(['friend_accept', 'friend_accept']); // each of them once a day
     }));
 
   test('a request after a decline is told again, once a day', () =>
