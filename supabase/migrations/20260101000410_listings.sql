@@ -228,7 +228,7 @@ begin
     if listing.pick_mode = 'first' and new.voter_id = any ((private.allocate_court(listing)).reserves) then
       perform private.set_terms(new.post_id, new.voter_id, 'waiting');
     end if;
-    perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing, '{}');
+    perform private.tell(array[listing.owner_id, listing.host_id], 'match_join', listing, jsonb_build_object('at', new.created_at));
   elsif tg_op <> 'INSERT' and old.vote = 'join' then
     perform private.note_leaving(old.post_id, old.voter_id);
   end if;

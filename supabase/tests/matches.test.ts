@@ -420,6 +420,20 @@ test('an owner moves an open match and those who wanted to play hear of it', () 
     ).toEqual([{body: `Yeni hali ${match_date} ${match_time} · Kalamış`}]);
   }));
 
+test('an owner hears of a player who asks again after leaving, not of one who changes sides', () =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {format: 'Çiftler'});
+    await db.as(BORA);
+    await join(db, post, BORA);
+    await join(db, post, BORA, 'A');
+    await db.query('delete from match_votes where post_id = $1', [post]);
+    await join(db, post, BORA);
+    await db.as(AYSE);
+    expect(await db.query('select title from notifications')).toEqual(
+      Array(2).fill({title: 'Bora Bal maçına katılmak istiyor'}),
+    );
+  }));
+
 test('photos come from those who were there, twelve at most; likes are one each', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {roster: [BORA], hours: -2});
