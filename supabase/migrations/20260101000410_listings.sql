@@ -83,14 +83,14 @@ begin
       -- so would one who first hands their place to somebody else
       perform private.refuse('Maça 24 saatten az kaldı, ilan artık silinemez.');
     end if;
-    perform private.tell(joiners || old.owner_id, 'match_not_played.cancelled', old);
+    perform private.tell(joiners || array[old.owner_id, old.host_id], 'match_not_played.cancelled', old);
   end if;
   if (old.court_fee, new.court_fee) = ('host', 'split') then
     if old.roster_confirmed_at is not null then
       perform private.refuse('Kadro kesinleşti, kort ücreti artık paylaştırılamaz.');
     end if;
     perform private.note_change(old.id, old.owner_id || joiners); -- they joined a match that was free for them
-    perform private.tell(joiners || old.owner_id, 'match_join.changed', old);
+    perform private.tell(joiners || array[old.owner_id, old.host_id], 'match_join.changed', old);
   end if;
   if new.selected_ids is distinct from old.selected_ids then
     if old.roster_confirmed_at is not null then
@@ -162,7 +162,7 @@ begin
   if (changed.expires_at, changed.venue) <> (listing.expires_at, listing.venue)
     or (listing.court_fee, changed.court_fee) = ('host', 'split') then
     perform private.note_change(listing.id, listing.owner_id || private.joiners(listing.id));
-    perform private.tell(private.joiners(listing.id) || listing.owner_id, 'match_join.changed' || voice, changed);
+    perform private.tell(private.joiners(listing.id) || array[listing.owner_id, listing.host_id], 'match_join.changed' || voice, changed);
   end if;
   perform private.settle_roster(listing.id);
 end $$;

@@ -420,6 +420,24 @@ test('an owner moves an open match and those who wanted to play hear of it', () 
     ).toEqual([{body: `Yeni hali ${match_date} ${match_time} · Kalamış`}]);
   }));
 
+test.each([
+  ['the owner', AYSE, BORA],
+  ['the manager', BORA, AYSE],
+])('when %s changes or cancels a match, the other hears of it', (_, actor, other) =>
+  asMember('schema', async db => {
+    const post = await addListing(db, AYSE, {host_id: BORA, court_fee: 'host'});
+    await db.as(actor);
+    const {match_date, match_time} = startingIn(72);
+    await db.query("update match_posts set court_fee = 'split'");
+    await db.query("select owner_update_post($1, $2, $3, 'Kalamış', true, 'split')", [post, match_date, match_time]);
+    await db.query("update match_posts set status = 'cancelled'");
+    await db.as('schema');
+    expect(await db.query('select user_id, kind from notifications order by id')).toEqual(
+      ['match_join', 'match_join', 'match_not_played'].map(kind => ({user_id: other, kind})),
+    );
+  }),
+);
+
 test('an owner hears of a player who asks again after leaving, not of one who changes sides', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {format: 'Çiftler'});
