@@ -10,7 +10,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('match_not_played.objected', '{name} gelmedi bildirimine itiraz etti',
     'Yönetici iki tarafı dinleyip karar verecek. {text}', '/matches?post={post}'),
   ('match_not_played.upheld', 'Gelmedi itirazın reddedildi', '−20 puan ve 1 ihtar yeniden uygulandı. {text}', '/matches?post={post}'),
-  ('match_not_played.true', 'Gelmedi bildirimin doğru bulundu', 'Rakibinin itirazı reddedildi. {text}', '/matches?post={post}'),
+  ('match_not_played.true', 'Gelmedi bildirimi doğru bulundu', 'Rakibinin itirazı reddedildi. {text}', '/matches?post={post}'),
   ('match_not_played.lifted', 'Gelmedi cezası kaldırıldı', '{next} {text}', '/matches?post={post}'),
   ('match_not_played.false', 'Gelmedi bildirimin yanlış bulundu',
     '−20 puan ve 1 ihtar aldın. {next} {text}', '/matches?post={post}'),
@@ -123,6 +123,14 @@ begin
   where id = listing_id;
 end $$;
 
+/* Who plays beside this player; null in singles. What becomes of a report concerns both. */
+create function private.partner_of(listing public.match_posts, player uuid) returns uuid
+language sql stable set search_path = '' as $$
+  select partner from private.court_of(listing) court,
+    unnest(case when player = any (court.team_b) then court.team_b else listing.owner_id || court.team_a end) partner
+  where partner <> player;
+$$;
+
 create function public.report_no_show(p_post uuid, p_absent uuid[]) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -150,7 +158,7 @@ begin
   perform private.follow_no_shows(p_post);
   perform private.tell(array(select unnest(liable) intersect select unnest(p_absent)), 'match_not_played.absent', listing);
   perform private.tell(array(select unnest(liable) except select unnest(p_absent)), 'match_not_played.substitute', listing);
-  perform private.tell(case when me = any (owners) then owners else court.team_b end, 'match_not_played.walkover', listing);
+  perform private.tell(array[private.partner_of(listing, me)], 'match_not_played.walkover', listing);
   perform private.tell(array(select user_id from public.app_admins), 'admin.no_show', listing);
 end $$;
 grant execute on function public.report_no_show to authenticated;
@@ -177,7 +185,7 @@ begin
   update public.no_show_reports set status = 'objected', object_reason = p_reason where id = report.id;
   perform private.punish_no_show(report.id, take_back => true);
   perform private.follow_no_shows(p_post);
-  perform private.tell(array[report.reporter_id], 'match_not_played.objected', listing);
+  perform private.tell(array[report.reporter_id, private.partner_of(listing, report.reporter_id)], 'match_not_played.objected', listing);
   perform private.tell(array(select user_id from public.app_admins), 'admin.no_show_objection', listing);
 end $$;
 grant execute on function public.object_no_show to authenticated;

@@ -230,6 +230,7 @@ language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
   report public.no_show_reports;
+  partner uuid;
   details jsonb;
 begin
   perform private.operator_caller();
@@ -239,12 +240,13 @@ begin
   if report.status is distinct from 'objected' then
     perform private.refuse('Bu itiraza zaten karar verilmiş.');
   end if;
+  partner := private.partner_of(listing, report.reporter_id);
   update public.no_show_reports set status = case when p_uphold then 'active' else 'lifted' end where id = p_report;
   perform private.follow_no_shows(listing.id);
   if p_uphold then
     perform private.punish_no_show(p_report);
     perform private.tell(array[report.absent_id], 'match_not_played.upheld', listing, actor => null);
-    perform private.tell(array[report.reporter_id], 'match_not_played.true', listing, actor => null);
+    perform private.tell(array[report.reporter_id, partner], 'match_not_played.true', listing, actor => null);
     return;
   end if;
   perform private.return_idle_charge(report.absent_id, listing.expires_at);
@@ -253,7 +255,7 @@ begin
   update public.match_posts set score_until = greatest(score_until, now() + interval '3 days') where id = listing.id and status = 'open';
   details := jsonb_build_object('report', p_report, 'next', case when found then 'Maçın skorunu 3 gün içinde girebilirsiniz.' end);
   perform private.tell(array[report.reporter_id], 'match_not_played.false', listing, details, actor => null);
-  perform private.tell(array[report.absent_id], 'match_not_played.lifted', listing, details, actor => null);
+  perform private.tell(array[report.absent_id, partner], 'match_not_played.lifted', listing, details, actor => null);
 end $$;
 grant execute on function public.admin_decide_no_show to authenticated;
 

@@ -363,10 +363,18 @@ test('who did not come pays until they object, and the operators have the last w
     await db.as(AYSE); // who had reported it
     expect(
       await db.query("select title from notifications where kind = 'match_not_played' order by id desc limit 1"),
-    ).toEqual([{title: 'Gelmedi bildirimin doğru bulundu'}]);
+    ).toEqual([{title: 'Gelmedi bildirimi doğru bulundu'}]);
     await db.as(OPERATOR);
     await decide(CAN, false);
     expect(await pointsOf(db, CAN, DENIZ, AYSE)).toEqual([15, 980, 980]);
+    await db.as(BORA); // her partner
+    expect((await db.query('select title from notifications order by id')).map(({title}) => title)).toEqual([
+      'Ayşe Ak rakibin gelmediğini bildirdi',
+      'Deniz Dal gelmedi bildirimine itiraz etti',
+      'Can Cem gelmedi bildirimine itiraz etti',
+      'Gelmedi bildirimi doğru bulundu',
+      'Gelmedi cezası kaldırıldı',
+    ]);
     await db.as(DENIZ);
     expect(await db.refusal(object, [post])).toMatch('zaten itiraz');
     await db.as('schema');
