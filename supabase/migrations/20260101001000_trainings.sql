@@ -219,8 +219,13 @@ create function private.leave_trainings(member uuid, until timestamptz) returns 
 language sql set search_path = '' as $$
   select private.end_training(training) from public.trainings training
   where owner_id = member and status = 'open' and starts_at > now() and starts_at < until;
-  delete from public.training_joins using public.trainings training
-  where training.id = training_id and user_id = member and starts_at > now() and starts_at < until;
+  with given_up as (
+    delete from public.training_joins using public.trainings training
+    where training.id = training_id and user_id = member and starts_at > now() and starts_at < until returning training
+  )
+  select private.notify((training).owner_id, 'training.left',
+    jsonb_build_object('id', (training).id, 'title', private.training_title(training), 'at', now()), actor => member)
+  from given_up where (training).status = 'open';
 $$;
 
 /* Nobody waits at the court for a member who is suspended or gone. */

@@ -52,6 +52,24 @@ test('the last place of a training goes to one member, and a cancelled one takes
     expect(await db.refusal(join, [id])).toBe('Bu antrenman iptal edilmiş.');
   }));
 
+test('who is suspended or gone leaves the trainings of others, whose owners hear of it', () =>
+  asMember(AYSE, async db => {
+    const [ahead] = await db.query(open, [{...training, capacity: 2}]);
+    const [cancelled] = await db.query(open, [training]);
+    await db.as(CAN);
+    await db.query(join, [ahead.id]);
+    await db.as(BORA);
+    for (const {id} of [ahead, cancelled]) await db.query(join, [id]);
+    await db.as(AYSE);
+    await db.query('select cancel_training($1)', [cancelled.id]);
+    await db.query('delete from notifications');
+    await db.as(OPERATOR);
+    await db.query('select admin_ban($1, 7)', [BORA]);
+    await db.as(CAN);
+    await db.query('select delete_my_account()');
+    expect(await toldOf(db, AYSE)).toEqual(['Bora Bal antrenmanından ayrıldı', 'Can Cem antrenmanından ayrıldı']);
+  }));
+
 test.each([
   [{starts_at: new Date().toISOString()}, 'Antrenman en az 1 saat sonra olmalı.'],
   [{venue: ' a '}, 'Kortu yaz.'],
