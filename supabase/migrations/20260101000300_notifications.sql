@@ -136,7 +136,7 @@ revoke execute on function public.newest_notifications from public, anon;
 grant execute on function public.newest_notifications to authenticated;
 
 /* Whether a member hears nothing of what another does: of their own deeds, through a block, and once the other has approached a hundred
-   members within a day. The members of a group are friends of one another's. */
+   strangers within a day, unless the two are friends. The members of a group are no strangers either. */
 create function private.is_unheard(recipient uuid, event text, actor uuid) returns boolean
 language plpgsql stable set search_path = '' as $$
 declare
@@ -145,10 +145,11 @@ begin
   if recipient = actor or event_kind <> all (private.binding_kinds()) and private.blocked_between(recipient, actor) then
     return true;
   end if;
-  return (event = 'message' or event_kind in ('follow', 'friend_request', 'tag', 'like', 'comment')) and 100 <= (
-    select count(distinct user_id) from public.notifications
-    where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day'
-      and (link like '/messages/group/%') is not true);
+  return (event = 'message' or event_kind in ('follow', 'friend_request', 'tag', 'like', 'comment'))
+    and not private.are_friends(recipient, actor) and 100 <= (
+      select count(distinct user_id) from public.notifications
+      where actor_id = actor and kind = event_kind and user_id <> recipient and created_at > now() - interval '1 day'
+        and (link like '/messages/group/%') is not true and not private.are_friends(user_id, actor));
 end $$;
 
 /* An event in words */

@@ -66,6 +66,20 @@ test('a lively chat goes on ringing, a hundred strangers approached in a day are
       expect(await db.query('select * from notifications where kind = $1', [kind])).toHaveLength(100);
   }));
 
+test('whoever greets a hundred friends and more is heard by all of them, and by a stranger', () =>
+  asMember('schema', async db => {
+    await addCrowd(db);
+    await db.query(
+      "insert into friendships (requester_id, addressee_id, status) select $1, id, 'accepted' from profiles where username is null or id = $2",
+      [AYSE, BORA],
+    );
+    await db.as(AYSE);
+    await db.query("insert into messages (recipient_id, body) select private.friend_ids(), 'İyi bayramlar'");
+    await db.query("insert into messages (recipient_id, body) values ($1, 'Maç?')", [CAN]);
+    await db.as('schema');
+    expect(await db.query("select 1 from notifications where kind = 'message'")).toHaveLength(102);
+  }));
+
 test('one member makes another’s phone ring twenty times a day with posts, with invitations and with each kind of news of matches', () =>
   asMember('schema', async db => {
     await insert(db, 'push_tokens', {token: 'phone', user_id: BORA});
