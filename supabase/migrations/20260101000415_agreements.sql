@@ -13,7 +13,7 @@ create table private.match_terms ( -- whoever joined, got a place and found noth
   seen_at timestamptz, -- when they first had the app open since, or wrote in the match's chat
   placed_by uuid, -- who brought them into it, until they join, write in its chat or leave; no account needs to stand behind it any more
   payer_id uuid references public.profiles on delete set null, -- gave them the own place in the last day, when leaving has a price
-  has_left boolean not null default false, -- or was taken off: only they themselves come back
+  has_left boolean not null default false, -- by themselves: so nobody else brings them back
   primary key (post_id, player_id)
 );
 create index match_terms_unseen_idx on private.match_terms (player_id) where seen_at is null;
@@ -87,9 +87,8 @@ end $$;
 
 create function private.note_leaving(listing_id uuid, player uuid) returns void
 language sql set search_path = '' as $$
-  insert into private.match_terms (post_id, player_id, has_left) values (listing_id, player, true)
-  on conflict (post_id, player_id) do update set state = null, payer_id = null, has_left = true,
-    placed_by = case when player is distinct from auth.uid() then match_terms.placed_by end;
+  insert into private.match_terms (post_id, player_id, has_left) values (listing_id, player, player is not distinct from auth.uid())
+  on conflict (post_id, player_id) do update set state = null, payer_id = null, placed_by = null, has_left = excluded.has_left;
 $$;
 
 /* Whether a stranger brought this member into the match, who has given no answer yet. Friends and operators are no strangers. */

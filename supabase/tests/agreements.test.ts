@@ -606,8 +606,11 @@ describe('whoever was only put into a match', () => {
 
   test('is not put into another one by the same stranger until they answer', () =>
     asMember('schema', async db => {
-      const [first, second] = [await addListing(db, AYSE), await addListing(db, AYSE, {format: 'Çiftler'})];
+      const doubles = {format: 'Çiftler'};
+      const [first, second] = [await addListing(db, AYSE, doubles), await addListing(db, AYSE, doubles)];
       await db.as(AYSE);
+      await db.query(ADD, [first, BORA]);
+      await db.query('select manager_remove_player($1, $2)', [first, BORA]); // by a slip
       await db.query(ADD, [first, BORA]);
       await db.as(OPERATOR);
       await db.query('select admin_cancel_post($1)', [first]); // nor does it help to add and cancel all day long
