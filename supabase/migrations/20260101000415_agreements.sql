@@ -107,7 +107,7 @@ create function private.placed_already(player uuid, organiser uuid) returns bool
 language sql stable set search_path = '' as $$
   select exists (
     select from private.match_terms join public.match_posts on id = post_id
-    where player_id = player and placed_by = organiser and expires_at > now()
+    where player_id = player and placed_by = organiser and status = 'open' and expires_at > now()
       and state is distinct from 'waiting' -- these voted for the hour
       and private.brought_by_stranger(post_id, player));
 $$;

@@ -606,21 +606,24 @@ describe('whoever was only put into a match', () => {
 
   test('is not put into another one by the same stranger until they answer', () =>
     asMember('schema', async db => {
-      const doubles = {format: 'Çiftler'};
-      const [first, second] = [await addListing(db, AYSE, doubles), await addListing(db, AYSE, doubles)];
+      const open = () => addListing(db, AYSE, {format: 'Çiftler'});
+      const [first, second, third] = [await open(), await open(), await open()];
       await db.as(AYSE);
       await db.query(ADD, [first, BORA]);
       await db.query('select manager_remove_player($1, $2)', [first, BORA]); // by a slip
       await db.query(ADD, [first, BORA]);
-      await db.as(OPERATOR);
-      await db.query('select admin_cancel_post($1)', [first]); // nor does it help to add and cancel all day long
-      await db.as(AYSE);
-      for (const again of [ADD, HAND_OVER])
-        expect(await db.refusal(again, [second, BORA])).toMatch('başka bir maçına da ekledin');
+      const refusedFor = async (post: string) => {
+        for (const again of [ADD, HAND_OVER])
+          expect(await db.refusal(again, [post, BORA])).toMatch('başka bir maçına da ekledin');
+      };
+      await refusedFor(second);
+      await db.query("update match_posts set status = 'cancelled' where id = $1", [first]);
+      await db.query(ADD, [second, BORA]); // the same match, opened anew
+      await refusedFor(third);
       await db.as('schema');
       await befriend(db, AYSE, BORA);
       await db.as(AYSE);
-      await db.query(ADD, [second, BORA]);
+      await db.query(ADD, [third, BORA]);
     }));
 });
 
