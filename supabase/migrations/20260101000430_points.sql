@@ -54,7 +54,9 @@ begin
     perform private.uncount_match(count_match.match_id);
     counts := team_a <> '{}' and team_b <> '{}'
       and not exists (select from private.meetings(players, count_match.played_at) met
-        where case when (met.a = any (team_a)) = (met.b = any (team_a)) then met.takim else met.rakip end >= 4);
+        where case when (met.a = any (team_a)) <> (met.b = any (team_a)) then met.rakip >= 4
+          else met.takim >= 4 -- a tournament's partners are fixed, however far they get
+            and not exists (select from public.tournament_matches where id = count_match.match_id) end);
 
     insert into private.match_records (match_id, player_id, side, outcome, ranked, change, played_at)
     select count_match.match_id, me.id, me.side, me.outcome, counts and me.id <> all (spared),

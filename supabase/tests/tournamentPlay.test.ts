@@ -64,6 +64,9 @@ async function look(db: MemberDatabase, tournament: string) {
     ),
   ).toEqual([]);
 
+  // Each match counts, however many the same partners have played.
+  expect(await db.query('select match_id from private.match_records where not ranked')).toEqual([]);
+
   // The tree: whole, and each side is the winner of the match before it.
   const tree = matches.filter(({stage}) => stage === 'ko');
   const at = (round: number, slot: number) => tree.find(match => match.round === round && match.slot === slot);
