@@ -98,6 +98,7 @@ begin
   return exists (
     select from private.match_terms
     where post_id = listing_id and player_id = player and placed_by is not null
+      and (state is distinct from 'waiting' or seen_at is null) -- who voted for its hour is bound once they have seen it
       and not private.are_friends(player, placed_by)
       and not exists (select from public.app_admins where user_id = placed_by));
 end $$;

@@ -477,6 +477,17 @@ describe('a listing whose owner leaves', () => {
   test.each<[string, number, (db: MemberDatabase) => Promise<unknown>]>([
     ['is left to nobody whom a stranger put there', 0, async db => go(db, await put(db))],
     ['is left to nobody who only voted in a poll', 0, async db => go(db, await fromPoll(db))],
+    [
+      'passes on to a voter who has seen it',
+      1,
+      async db => {
+        const post = await fromPoll(db);
+        await db.as(BORA);
+        await db.query('select touch_presence()');
+        await db.as(AYSE);
+        await go(db, post);
+      },
+    ],
     ['for good is left to no stranger either', 0, async db => [await put(db), await deleteAccount(db)]],
     [
       'for good is not even left to the stranger who already plays in their place',
