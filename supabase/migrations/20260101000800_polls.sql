@@ -311,13 +311,15 @@ create trigger from_poll before insert on public.match_posts
 
 /* Whoever voted for the hour is in, in the order of their votes, unless a settled match has them at that hour. They chose the hour but
    not yet this court: as with a place that comes later, the match binds them once they have seen it. A vote stands for one match:
-   whoever has opened or joined another one of this poll or at this hour is not bound to this one. */
+   whoever has opened or joined another one of this poll or at this hour is not bound to this one, and whoever has a place in it lets the
+   others go first. */
 create function private.join_poll_voters() returns trigger
 language plpgsql security definer set search_path = '' as $$
 declare
   voter uuid;
   voted_at timestamptz;
   has_match boolean;
+  has_place boolean;
   is_taken boolean;
 begin
   update private.match_terms set state = 'placed'
@@ -329,15 +331,17 @@ begin
       and (banned_until > new.expires_at) is not true and not private.blocked_between(user_id, new.owner_id)
     order by vote.created_at
   loop
-    select count(*) > 0, bool_or(expires_at = new.expires_at and roster_confirmed_at is not null and voter = any (owner_id || selected_ids))
-    into has_match, is_taken from public.match_posts
+    select count(*) > 0, bool_or(voter = any (owner_id || team_a || team_b)),
+      bool_or(expires_at = new.expires_at and roster_confirmed_at is not null and voter = any (owner_id || selected_ids))
+    into has_match, has_place, is_taken from public.match_posts post, private.court_of(post)
     where id <> new.id and status = 'open' and (poll_id = new.poll_id or expires_at = new.expires_at)
       and voter = any (owner_id || private.joiners(id))
       -- one into which others put them leaves the hour free
       and (poll_id = new.poll_id or not exists (
         select from private.match_terms where post_id = id and player_id = voter and state = 'placed'));
     continue when is_taken or has_match and private.placed_already(voter, new.owner_id);
-    insert into public.match_votes (post_id, voter_id, vote, created_at) values (new.id, voter, 'join', voted_at);
+    insert into public.match_votes (post_id, voter_id, vote, created_at)
+    values (new.id, voter, 'join', case when has_place then clock_timestamp() else voted_at end);
     perform private.set_terms(new.id, voter, case when has_match then 'placed' else 'waiting' end);
     perform private.notify(voter, 'match_join.poll', jsonb_build_object('id', new.id, 'venue', new.venue,
       'when', concat(new.match_date, ' ', new.match_time)), actor => new.owner_id, until => new.expires_at);

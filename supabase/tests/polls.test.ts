@@ -192,6 +192,27 @@ test('an hour becomes a match in the poll’s region, with its voters in it', ()
     expect(await db.query('select poll_id from match_posts where id = $1', [id])).toEqual([{poll_id: null}]);
   }));
 
+test('a poll’s next match goes first to voters who have no place yet', () =>
+  asMember(AYSE, async db => {
+    const poll_id = await openPoll(db, AYSE);
+    for (const voter of [BORA, DENIZ]) {
+      await db.as(voter);
+      await db.query(vote, [poll_id, ['20:00', '21:00']]);
+    }
+    const match = {format: 'Tekler', venue: 'Moda', match_date: dayIn(1), expires_at: new Date(), poll_id};
+    for (const [owner_id, match_time] of [
+      [AYSE, '20:00'],
+      [CAN, '21:00'],
+    ] as const) {
+      await db.as(owner_id);
+      await insert(db, 'match_posts', {...match, owner_id, match_time});
+    }
+    expect(await db.query('select selected_ids from match_posts order by match_time')).toEqual([
+      {selected_ids: [BORA]},
+      {selected_ids: [DENIZ]},
+    ]);
+  }));
+
 test('the district hears of a new poll, each member three times a day at most', () =>
   asMember(AYSE, async db => {
     await db.as('schema');
