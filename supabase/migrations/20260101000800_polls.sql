@@ -279,7 +279,10 @@ begin
     continue when not private.first_today(poll.owner_id, 'announced', concat_ws('/', poll.city, poll.district));
     perform private.notify(neighbour, 'match_nearby.poll',
       jsonb_build_object('key', poll.id, 'id', poll.id, 'when', private.poll_hours(poll)), actor => poll.owner_id, until => poll.closes_at)
-    from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour;
+    from private.neighbours(poll.city, poll.district, poll.owner_id) neighbour
+    where neighbour not in (
+      select user_id from public.match_poll_votes where poll_id = poll.id
+      union select user_id from public.match_poll_declines where poll_id = poll.id);
   end loop;
 end $$;
 select cron.schedule('announce-polls', '* * * * *', 'select private.announce_polls()');

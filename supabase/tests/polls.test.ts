@@ -213,7 +213,7 @@ test('a poll’s next match goes first to voters who have no place yet', () =>
     ]);
   }));
 
-test('the district hears of a new poll, each member three times a day at most', () =>
+test('the district hears of a new poll, each member three times a day at most, and nobody who has answered it', () =>
   asMember(AYSE, async db => {
     await db.as('schema');
     await db.query("update profiles set district = 'Beşiktaş' where id = $1", [CAN]);
@@ -223,13 +223,17 @@ test('the district hears of a new poll, each member three times a day at most', 
     );
     const fiveMinutesLater = "update match_polls set created_at = created_at - interval '5 minutes'";
     const poll = await openPoll(db, AYSE);
+    await db.as(BORA);
+    await db.query(vote, [poll, ['20:00']]);
+    await db.as(ECE);
+    await db.query(decline, [poll, 'Kort bana uzak']);
     await db.as('schema');
     await db.query(fiveMinutesLater);
     for (let run = 0; run < 2; run++) await db.query('select private.announce_polls()');
     const told = await db.query('select user_id from notifications where link = $1 order by user_id', [
       `/poll/${poll}`,
     ]);
-    expect(told.map(({user_id}) => user_id)).toEqual([BORA, ECE, OPERATOR]);
+    expect(told.map(({user_id}) => user_id)).toEqual([OPERATOR]);
 
     for (const owner of [BORA, CAN, ECE, OPERATOR]) {
       await db.as(owner);
