@@ -36,6 +36,10 @@ test('a failed message is back in the composer, and none takes along what was ty
   await end(true);
   expect(field().props.value).toBe('Bir de');
   send();
-  await end(true);
   expect(field().props.value).toBe('');
+  fireEvent.changeText(field(), 'Kort');
+  send();
+  fireEvent.changeText(field(), `${field().props.value}dolu`);
+  await end(true);
+  expect(field().props.value).toBe('Kort\ndolu');
 });

@@ -30,19 +30,20 @@ export interface ComposerProps {
 /** The foot of a chat or of comments, where the member writes. */
 export function Composer({sendLabel = 'Gönder', sendIcon = 'send', returnSends = false, ...props}: ComposerProps) {
   const {text, onChange, placeholder, maxLength, sending, onSend} = props;
-  const idle = sending || !text.trim();
+  const empty = !text.trim();
 
   /** A line that has to wait for the one before it is kept apart from what is typed after it. */
-  function onReturn() {
-    if (!idle) onSend();
-    else if (text.trim()) onChange(`${text}\n`);
+  function submit() {
+    if (empty) return;
+    if (sending) onChange(`${text.trimEnd()}\n`);
+    else onSend();
   }
   /** A browser's field would lose the focus if it submitted by itself. */
   function onKeyPress(event: NativeSyntheticEvent<TextInputKeyPressEventData>) {
     const {key, shiftKey, isComposing} = event.nativeEvent as unknown as KeyboardEvent;
     if (key !== 'Enter' || shiftKey || isComposing) return;
     event.preventDefault();
-    onReturn();
+    submit();
   }
   return (
     <View {...keepsFocus} style={styles.bar}>
@@ -59,15 +60,15 @@ export function Composer({sendLabel = 'Gönder', sendIcon = 'send', returnSends 
         {...(returnSends &&
           (Platform.OS === 'web'
             ? {onKeyPress}
-            : {submitBehavior: 'submit', returnKeyType: 'send', onSubmitEditing: onReturn}))}
+            : {submitBehavior: 'submit', returnKeyType: 'send', onSubmitEditing: submit}))}
       />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={sendLabel}
-        accessibilityState={{busy: sending, disabled: idle}}
-        disabled={idle}
-        style={[styles.send, idle && styles.idle]}
-        onPress={onSend}
+        accessibilityState={{busy: sending, disabled: empty}}
+        disabled={empty}
+        style={[styles.send, empty && styles.idle]}
+        onPress={submit}
       >
         {sending ? (
           <ActivityIndicator color={color.onAccent} />
