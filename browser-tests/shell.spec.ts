@@ -129,6 +129,22 @@ test('a member without a network is told so at once', async ({page}) => {
   await expect(page.getByRole('button', {name: 'Tekrar dene'})).toBeVisible({timeout: 5000});
 });
 
+test('what a start without answers lacks comes by itself, and the board says that it is missing', async ({page}) => {
+  const lists = /my_listings|open_listings|match_results\?.*or=|profiles\?.*limit=1000/;
+  for (const [way, missing] of [
+    ['Mesajlar', page.getByRole('button', {name: /^PELTO oyuncusu ile sohbet/}).first()],
+    ['Maçlar', page.getByText('Maçlar güncellenemedi.')],
+  ] as const) {
+    await page.route(lists, route => route.abort());
+    await signIn(page);
+    await page.getByRole('button', {name: way, exact: true}).click();
+    await expect(missing).toBeVisible();
+    await page.waitForTimeout(2000); // the tries of the start fail, too
+    await page.unroute(lists);
+    await expect(missing).toBeHidden({timeout: 20_000});
+  }
+});
+
 test('screens arrive after the start: they open without a network, and one that is missing with the next try', async ({
   page,
 }) => {

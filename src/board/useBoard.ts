@@ -49,7 +49,7 @@ export function useBoard(me: string, linkedId?: string): Board {
     const viewer = {me, points, now, noShowIds: new Set(noShows), isHidden};
     return boardTickets(rows, {posts, votes, results}, tournaments, viewer);
   }, [loading, rows, posts, votes, results, tournaments, noShows, me, points, now, isHidden]);
-  return {tickets, loading, failed: everybody.isError};
+  return {tickets, loading, failed: everybody.isError || failed};
 }
 
 /**

@@ -40,6 +40,7 @@ export function PlayersProvider({children}: PropsWithChildren) {
     queryKey: [...key(me), 'list'],
     enabled: me !== null,
     queryFn: ({signal}) => loadPlayers(signal),
+    refetchInterval: ({state}) => state.status === 'error' && 10_000,
     select: useCallback(
       (rows: PlayerRow[]) =>
         rankPlayers(

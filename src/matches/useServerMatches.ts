@@ -26,6 +26,7 @@ export function useServerMatches(me: string | null): ServerMatches {
     initialData: NO_MATCHES, // with data from the start, every reload begins anew and none joins an older one
     initialDataUpdatedAt: 0,
     staleTime: 5000,
+    refetchInterval: ({state}) => state.status === 'error' && 10_000,
   });
   const operations = useMemo(() => matchOperations(me), [me]);
 
