@@ -1,4 +1,5 @@
 import {profileKey} from '@/account/profile';
+import {within} from '@/account/within';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {serverNow} from '@/backend/serverTime';
@@ -96,17 +97,32 @@ export function askToDeleteListing(me: string | null, {postId, stage}: BoardTick
   );
 }
 
-/** Leaving is free until a day before the match, and then for whoever did not agree to it as it is. */
-export async function askToLeaveMatch(me: string | null, card: BoardTicket) {
+/** The backend has yet to answer what leaving costs, or whether it went through. */
+let underway = false;
+
+/**
+ * Leaving is free until a day before the match, and then for whoever did not agree to it as it is. While nobody knows, the
+ * question names the price; it comes only if the match is still in front by then.
+ */
+export async function askToLeaveMatch(me: string | null, card: BoardTicket, isInFront: () => boolean) {
+  if (underway) return;
+  underway = true;
   const late =
-    card.matchAt - serverNow() < DAY_MS && (await matchOperations(me).leavingCosts(card.postId)).data !== false;
-  const leave = () =>
-    runAction(
+    card.matchAt - serverNow() < DAY_MS &&
+    (await within(800, matchOperations(me).leavingCosts(card.postId)))?.data !== false;
+  underway = false;
+  if (!isInFront()) return;
+  async function leave() {
+    underway = true;
+    const left = runAction(
       me,
       card,
       operations => operations.leave(card.postId),
       punished => (punished ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.'),
     );
+    await within(10_000, left);
+    underway = false;
+  }
   ask(
     'Maçtan ayrıl',
     late

@@ -1,4 +1,4 @@
-import {router} from 'expo-router';
+import {router, useNavigation} from 'expo-router';
 import {StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {useBoardControls} from '@/board/BoardControls';
@@ -15,6 +15,7 @@ import {countdown, LOSS, teamNames} from './ticketTexts';
 /** What the viewer can do with a match that is settled: talk, enter the score, report, object, leave. */
 export function TicketActions({card}: {card: BoardTicket}) {
   const me = useMemberId();
+  const {isFocused} = useNavigation();
   const {openSheet} = useBoardControls();
   const {stage, outcome, postId, mine, tournament, friendly, canScore, canObject, noShowMe, walkover} = card;
   const ofListing = mine && !tournament && !isDemo(postId);
@@ -87,7 +88,7 @@ export function TicketActions({card}: {card: BoardTicket}) {
         />
       )}
       {isAhead && plays && (
-        <LinkButton icon="exit-outline" text="Maçtan ayrıl" onPress={() => askToLeaveMatch(me, card)} />
+        <LinkButton icon="exit-outline" text="Maçtan ayrıl" onPress={() => askToLeaveMatch(me, card, isFocused)} />
       )}
       {isAhead && !plays && <DeleteLink card={card} />}
       {canObject && <ObjectLink card={card} />}
