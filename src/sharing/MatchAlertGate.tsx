@@ -29,7 +29,7 @@ export function MatchAlertGate() {
   const memberId = useMemberId();
   const {isLive, items, markRead} = useNotifications();
   const onSignIn = (useSegments()[0] as string | undefined) === 'auth';
-  const {posts, known, failed} = useMatches(state => state.server);
+  const {posts, results, known, failed} = useMatches(state => state.server);
   const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
   const [dismissed, setDismissed] = useState<number[]>([]);
   const left = useRef(new Set<number>());
@@ -60,8 +60,11 @@ export function MatchAlertGate() {
 
   const hasBegun = (listingId: string) =>
     posts.some(({id, expires_at}) => id === listingId && Date.parse(expires_at) <= serverNow());
+  const hasOutcome = (listingId: string) =>
+    posts.some(({id, status}) => id === listingId && status !== 'open') ||
+    results.some(({post_id, status}) => post_id === listingId && status !== 'void');
   const ready = isLive && !onSignIn && !suspended && (known || failed);
-  const notification = ready ? nextAlert(items, dismissed, hasBegun) : undefined;
+  const notification = ready ? nextAlert(items, dismissed, hasBegun, hasOutcome) : undefined;
   const alert = notification && alertOf(notification);
   if (!notification || !alert) return null;
 

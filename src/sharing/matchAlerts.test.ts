@@ -15,6 +15,8 @@ const note = (id: number, hoursAgo: number, changed: Partial<Notification> = {})
   ...changed,
 });
 
+const never = () => false;
+
 test('the newest comes first, until it is read, put aside or three days old', () => {
   const items = [
     note(1, -1),
@@ -24,7 +26,7 @@ test('the newest comes first, until it is read, put aside or three days old', ()
     note(5, 72),
     note(6, 3, {created_at: 'gestern'}),
   ];
-  const next = (...dismissed: number[]) => nextAlert(items, dismissed, () => false, NOW)?.id;
+  const next = (...dismissed: number[]) => nextAlert(items, dismissed, never, never, NOW)?.id;
   expect([next(), next(1), next(1, 4)]).toEqual([1, 4, undefined]);
 });
 
@@ -38,8 +40,22 @@ test('before a match only its newest news steps in front, and none once it has b
     note(4, 4, {...about(second), kind: 'match_pick'}),
     note(5, 5, {kind: 'match_roster', title: 'Bora senin yerine oynamıyor'}),
   ];
-  const next = (begun: string, ...dismissed: number[]) => nextAlert(items, dismissed, id => id === begun, NOW)?.id;
+  const next = (begun: string, ...dismissed: number[]) =>
+    nextAlert(items, dismissed, id => id === begun, never, NOW)?.id;
   expect([next(''), next('', 3), next(second, 3)]).toEqual([3, 4, 5]);
+});
+
+test('the score is asked for only while the match waits for one', () => {
+  const about = (id: string) => ({link: `/matches?post=${id}`});
+  const [entered, told, waiting] = [ID, ID.replace('0a', '0b'), ID.replace('0a', '0c')];
+  const items = [
+    note(1, 1, {...about(told), kind: 'result_confirmed', read_at: 'now'}),
+    ...[entered, told, waiting].map((id, place) => note(2 + place, 2, {...about(id), kind: 'score_reminder'})),
+    note(5, 3, {...about(waiting), kind: 'result_pending'}), // withdrawn since
+    note(6, 4, {kind: 'score_reminder', link: '/matches?post='}), // of a tournament
+  ];
+  const next = (...dismissed: number[]) => nextAlert(items, dismissed, never, id => id === entered, NOW)?.id;
+  expect([next(), next(4)]).toEqual([4, 6]);
 });
 
 test.each([

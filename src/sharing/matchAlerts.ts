@@ -78,20 +78,25 @@ export const nextAlert = (
   items: Notification[],
   dismissed: number[],
   hasBegun: (listingId: string) => boolean,
+  hasOutcome: (listingId: string) => boolean,
   now = serverNow(),
 ): Notification | undefined =>
   items.find((item, place) => {
-    const {id, kind, read_at, created_at} = item;
+    const {id, kind, link, read_at, created_at} = item;
     const fresh = now - Date.parse(created_at) < FRESH;
     if (read_at || !(kind in ALERTS) || !fresh || dismissed.includes(id)) return false;
-    const match = matchAhead(item);
-    return !match || (!hasBegun(match) && !items.slice(0, place).some(newer => matchAhead(newer) === match));
+    const match = listingIn(link);
+    const isNewest = (kinds: string[]) =>
+      !items.slice(0, place).some(newer => kinds.includes(newer.kind) && listingIn(newer.link) === match);
+    if (match && AHEAD.includes(kind)) return !hasBegun(match) && isNewest(AHEAD);
+    if (match && kind === 'score_reminder') return !hasOutcome(match) && isNewest(OUTCOMES);
+    return true;
   });
 
+/** They only prepare for the match: the newest one says it all, until the match begins. */
 const AHEAD = ['match_roster', 'match_pick', 'match_reminder'];
-
-/** The listing of a notification that only prepares for the match: the newest one says it all, until the match begins. */
-const matchAhead = ({kind, link}: Notification) => (AHEAD.includes(kind) ? listingIn(link) : null);
+/** After one of these the match waits for no score. */
+const OUTCOMES = ['result_pending', 'result_confirmed', 'result_disputed', 'match_not_played'];
 
 /** The listing that a notification is about. */
 export const listingIn = (link: string | null): string | null =>
