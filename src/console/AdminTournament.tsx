@@ -16,6 +16,7 @@ import {showAlert} from '@/kit/showAlert';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {usePullRefresh} from '@/kit/usePullRefresh';
+import {useWatched} from '@/kit/useWatched';
 import {conditionsText} from '@/tournaments/eligibility';
 import {formatDateTime} from '@/tournaments/localDateTime';
 import {FORMAT_LABEL, feeText} from '@/tournaments/tournamentLabels';
@@ -32,7 +33,7 @@ import {TournamentLiveForm} from './TournamentLiveForm';
 /** One tournament, as operators run it. */
 export function AdminTournament() {
   const {id, edit} = useLocalSearchParams<{id: string; edit?: string}>();
-  const {data, error, refetch, dataUpdatedAt} = useTournament(id);
+  const {data, error, refetch, dataUpdatedAt} = useTournament(id, {waiting: useWatched()});
   useFocusReload(refetch);
   const {control} = usePullRefresh({tint: A.accent});
   const [editing, setEditing] = useState(edit === '1');
