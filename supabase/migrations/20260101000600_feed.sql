@@ -167,14 +167,15 @@ language sql stable set search_path = '' as $$
 $$;
 grant execute on function public.newest_posts to authenticated;
 
-/* Where there is no room for all, everybody's newest one comes before anybody's second. Whom a block hides takes no place among them. */
+/* Where there is no room for all, pinned ones come first, then everybody's newest one before anybody's second. Whom a block hides
+   takes no place among them. */
 create function public.newest_comments(p_post uuid) returns setof public.feed_comments
 language sql stable set search_path = '' as $$
   select * from public.feed_comments
   where id = any (array(
     select id from public.feed_comments
     where post_id = p_post and author_id <> all ((select private.hidden_members())::uuid[])
-    order by row_number() over (partition by author_id order by created_at desc), created_at desc limit 300))
+    order by pinned desc, row_number() over (partition by author_id order by created_at desc), created_at desc limit 300))
   order by created_at desc;
 $$;
 grant execute on function public.newest_comments to authenticated;

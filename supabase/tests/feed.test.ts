@@ -114,6 +114,18 @@ test('comments cannot be forged, pinned by their writer or answered from behind 
     }
   }));
 
+test('a pinned comment stands under its post, however many follow it', () =>
+  asMember('schema', async db => {
+    const post_id = await post(db);
+    const pinned = {post_id, author_id: BORA, body: 'Kort 3', pinned: true, created_at: new Date(0)};
+    await insert(db, 'feed_comments', pinned);
+    const later =
+      "insert into feed_comments (post_id, author_id, body) select $1, $2, 'Ben de' from generate_series(1, 300)";
+    await db.query(later, [post_id, BORA]);
+    await db.as(AYSE);
+    expect(await db.query('select body from newest_comments($1) where pinned', [post_id])).toEqual([{body: 'Kort 3'}]);
+  }));
+
 test.each([
   ['post', 'a stranger', BORA, 0],
   ['post', 'its author', AYSE, 1],
