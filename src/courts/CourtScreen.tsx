@@ -1,5 +1,6 @@
 import {router, useLocalSearchParams} from 'expo-router';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {GoneError} from '@/backend/foundRow';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -21,7 +22,7 @@ export function CourtScreen() {
   return (
     <View style={styles.page}>
       <PageHeader title="Kort" parent="/courts" />
-      {court ? (
+      {court && !(error instanceof GoneError) ? (
         <Details court={court} />
       ) : error ? (
         <Unavailable error={error} icon="location-outline" onRetry={refetch} />

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {useMemberId} from '@/account/useMemberId';
 import {isSupabaseConfigured} from '@/backend/client';
+import {GoneError} from '@/backend/foundRow';
 import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {goBack} from '@/kit/goBack';
@@ -29,7 +30,7 @@ export function LessonDetail() {
   useFocusReload(refetch);
   return (
     <LessonPage title="Ders">
-      {lesson ? (
+      {lesson && !(error instanceof GoneError) ? (
         <Lesson lesson={lesson} />
       ) : error ? (
         <Unavailable error={error} icon="school-outline" onRetry={refetch} />
