@@ -113,6 +113,7 @@ function safetyOperations(memberId: string | null): SafetyOperations {
         // Hidden from here on, even if the reload fails
         const relation = {user_id: id, i_blocked: true};
         queryClient.setQueryData<BlockRelation[]>(queryKey, known => [relation, ...(known ?? [])]);
+        queryClient.invalidateQueries({queryKey: ['follows']}); // the block has ended those between the two
       }
       await reload();
       return {error: blocked ? null : 'Engellenemedi. Lütfen tekrar dene.'};
