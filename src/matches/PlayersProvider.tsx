@@ -105,9 +105,8 @@ function useSamplePlayers(hiddenIds: ReadonlySet<string>): Player[] {
 /** The member's own row in the directory follows their profile. */
 function useOwnProfileChange(refresh: () => void) {
   const {profile} = useAuth();
-  const shown =
-    profile &&
-    JSON.stringify([profile.id, profile.city, profile.district, profile.full_name, profile.avatar_url, profile.points]);
+  const {id, city, district, full_name, avatar_url, points, gender, age} = profile ?? {};
+  const shown = profile && JSON.stringify([id, city, district, full_name, avatar_url, points, gender, age]);
   const before = useRef(shown);
   useEffect(() => {
     if (shown && before.current && shown !== before.current) refresh();
