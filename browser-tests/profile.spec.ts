@@ -72,6 +72,8 @@ test('a member without a play style is asked for it on their profile and answers
   await press(page, 'Kaydet');
   await expect(page.getByRole('heading', {name: 'Burak Yılmaz'})).toBeVisible();
   await expect(page.getByText('3 KISA SORU')).toBeHidden();
+  for (const name of ['Sıralama', 'Filtrele', 'İleri']) await press(page, name);
+  await expect(page.getByLabel('Burak Yılmaz detayları')).toBeVisible(); // behind the filters
 
   // An empty form in place of answers that could not be read would be saved over them.
   const reads = '**/rest/v1/profiles?select=level*';

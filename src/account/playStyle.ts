@@ -1,5 +1,6 @@
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
+import {queryClient} from '@/backend/queryClient';
 import {NO_BACKEND} from '@/backend/refusal';
 
 /** How well, in which format and when a member plays. */
@@ -59,5 +60,11 @@ export async function fetchPlayStyle(userId: string): Promise<PlayStyle | null> 
 export async function savePlayStyle(userId: string, patch: Partial<PlayStyle>): Outcome {
   if (!supabase) return {error: NO_BACKEND};
   const {error} = await supabase.from('profiles').update(patch).eq('id', userId);
+  if (!error) notifyPlayStyleChanged();
   return {error: error && 'Kaydedilemedi. Lütfen tekrar dene.'};
+}
+
+/** Everything that shows a play style looks again, the players' list with its filters too. */
+export function notifyPlayStyleChanged(): void {
+  for (const shown of ['play-style', 'players']) queryClient.invalidateQueries({queryKey: [shown]});
 }

@@ -16,7 +16,6 @@ import {TopFade} from '@/kit/TopFade';
 import {useFormError} from '@/kit/useFormError';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
-import {notifyPlayStyleChanged} from './usePlayStyle';
 
 /** The member's level, preferred format and times, in one form. */
 export function PlayStyleScreen() {
@@ -55,7 +54,6 @@ function PlayStyleForm({memberId, stored}: {memberId: string; stored: PlayStyle}
     const saved = await savePlayStyle(memberId, style);
     setSaving(false);
     if (saved.error) return setError(saved.error);
-    notifyPlayStyleChanged();
     onceInFront(() => goBack('/profile'));
   }
   return (

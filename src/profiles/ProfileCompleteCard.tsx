@@ -1,18 +1,15 @@
 import {router} from 'expo-router';
-import {useEffect} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {isEmptyStyle} from '@/account/playStyle';
-import {onAppRefresh} from '@/kit/appRefresh';
 import {color} from '@/kit/color';
 import {dotRoom, Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
-import {notifyPlayStyleChanged, usePlayStyle} from './usePlayStyle';
+import {usePlayStyle} from './usePlayStyle';
 
 /** Invites members who never said how they play to the questions about it. */
 export function ProfileCompleteCard({userId}: {userId: string}) {
   const {data: style} = usePlayStyle(userId);
-  useEffect(() => onAppRefresh(notifyPlayStyleChanged), []);
   if (!style || !isEmptyStyle(style)) return null;
   return (
     <Pressable

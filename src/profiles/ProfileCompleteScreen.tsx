@@ -12,7 +12,6 @@ import {Pressable} from '@/kit/Pressable';
 import {useFormError} from '@/kit/useFormError';
 import {useOnceInFront} from '@/kit/useOnceInFront';
 import {FormatOptions, LevelOptions, TimeOptions} from './PlayStyleOptions';
-import {notifyPlayStyleChanged} from './usePlayStyle';
 
 interface Page {
   hello: string;
@@ -54,7 +53,6 @@ export function ProfileCompleteScreen() {
     const saved = await savePlayStyle(memberId, style);
     setBusy(false);
     if (saved.error) return setError(saved.error);
-    notifyPlayStyleChanged();
     onceInFront(leave);
   }
 

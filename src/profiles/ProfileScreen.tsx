@@ -72,7 +72,8 @@ export function ProfileScreen() {
   );
 }
 
-const reloadFigures = () => Promise.all(['follows', 'sportsmanship', 'badges'].map(data => reload([data])));
+const reloadFigures = () =>
+  Promise.all(['follows', 'play-style', 'sportsmanship', 'badges'].map(data => reload([data])));
 
 /** In place of the profile of a member who opened the app without a connection. */
 function ProfileMissing() {

@@ -1,6 +1,5 @@
 import {useQuery} from '@tanstack/react-query';
 import {fetchPlayStyle} from '@/account/playStyle';
-import {queryClient} from '@/backend/queryClient';
 
 /** How a member plays. */
 export const usePlayStyle = (memberId: string | undefined) =>
@@ -13,8 +12,3 @@ export const usePlayStyle = (memberId: string | undefined) =>
       return style;
     },
   });
-
-/** Everything that shows a play style looks again. */
-export function notifyPlayStyleChanged(): void {
-  queryClient.invalidateQueries({queryKey: ['play-style']});
-}

@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, Text, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {useAuth} from '@/account/AuthProvider';
+import {notifyPlayStyleChanged} from '@/account/playStyle';
 import {supabase} from '@/backend/client';
 import {refusal} from '@/backend/refusal';
 import {color} from '@/kit/color';
@@ -44,6 +45,7 @@ export function LevelTestScreen() {
     if (error) return showAlert('Kaydedilemedi', refusal(error, 'Lütfen tekrar dene.'));
     setScore(data);
     refreshProfile();
+    notifyPlayStyleChanged();
   }
 
   const question = LEVEL_QUESTIONS[current];
