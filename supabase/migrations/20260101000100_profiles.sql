@@ -257,10 +257,14 @@ begin
   return found;
 end $$;
 
-/* Notes a deed and answers how many of its kind the member has done today, this one included. */
+/* Notes a deed and answers how many of its kind the member has done today, this one included. Two of one's own at once count one after
+   the other, by a lock that no other member waits for. */
 create function private.note_deed(member uuid, deed text, done_to text) returns integer
 language plpgsql set search_path = '' as $$
 begin
+  if member = auth.uid() then
+    perform pg_advisory_xact_lock(hashtextextended(member || deed, 0));
+  end if;
   perform private.first_today(member, deed, done_to);
   return (select count(*) from private.deeds where member_id = member and kind = deed and done_at >= private.today());
 end $$;

@@ -13,6 +13,12 @@ describeAtOnce('a limit holds when several calls come in the same moment', ({sch
   }
   const count = async (sql: string) => (await schema.query(`select count(*)::integer from ${sql}`))[0].count;
 
+  test('ten posts a day', async () => {
+    const post: Action = [CAN, "insert into feed_posts (author_id, body) values ($1, 'Selam')", [CAN]];
+    const outcome = await atOnce(...Array<Action>(40).fill(post));
+    expect(outcome.filter(answer => answer === 'done')).toHaveLength(10);
+  });
+
   test('three open polls, and either votes or a decline', async () => {
     await schema.query("update profiles set avatar_url = 'https://localhost/photo.jpg'");
     const outcome = await tenTimes(() => [AYSE, ...pollCall()]);
