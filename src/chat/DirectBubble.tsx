@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import {useToday} from '@/kit/useNow';
 import {MessageBubble} from './MessageBubble';
 import {footOf, type ShownMessage} from './shownMessage';
 
@@ -12,7 +13,7 @@ export const DirectBubble = memo(function DirectBubble({goesOn, marked, onHold, 
   return (
     <MessageBubble
       text={message.text}
-      foot={footOf(message)}
+      foot={footOf(message, useToday())}
       own={message.mine}
       goesOn={goesOn}
       marked={marked}

@@ -13,6 +13,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
 import {useClearEnd} from '@/kit/useClearEnd';
+import {useAsOf} from '@/kit/useNow';
 import {useMembers} from '@/matches/useMembers';
 import {usePlayer} from '@/matches/usePlayer';
 import {useFriends} from '@/social/FriendsProvider';
@@ -125,7 +126,7 @@ function GroupRow({group, myId, nameOf}: GroupRowProps) {
       ringed={unread > 0}
       name={name}
       preview={last_body ? `${writer}: ${last_body}` : `${member_count} üye · grup kuruldu`}
-      when={shortAgo(last_at)}
+      when={useAsOf(now => shortAgo(last_at, now))}
       unread={unread > 0}
       label={`${name} grubu${unread ? `, ${unread} okunmamış` : ''}`}
       onPress={() => router.push(`/messages/group/${id}`)}
@@ -144,7 +145,7 @@ function ConversationRow({conversation}: {conversation: Conversation}) {
       ringed={unread > 0}
       name={name}
       preview={lastMessage.sender_id === otherId ? lastMessage.body : `Sen: ${lastMessage.body}`}
-      when={shortAgo(lastMessage.created_at)}
+      when={useAsOf(now => shortAgo(lastMessage.created_at, now))}
       unread={unread > 0}
       label={`${name} ile sohbet${unread ? `, ${unread} okunmamış mesaj` : ''}`}
       onPress={() => router.push(`/messages/${otherId}`)}

@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
+import {useToday} from '@/kit/useNow';
 import {clockText, dayText, isSameDay} from './chatTimes';
 import type {ChatLine} from './liveThread';
 import {MessageBubble} from './MessageBubble';
@@ -24,6 +25,7 @@ interface Props {
 
 /** What several members wrote, day by day; who writes stands over the first of the messages that follow each other. */
 export function LineList({lines, me, authorOf}: Props) {
+  const today = useToday();
   return (
     <MessageList
       rows={lines}
@@ -35,7 +37,7 @@ export function LineList({lines, me, authorOf}: Props) {
           <>
             {!sameDay && (
               <View style={styles.day}>
-                <Text style={styles.dayText}>{dayText(created_at)}</Text>
+                <Text style={styles.dayText}>{dayText(created_at, today)}</Text>
               </View>
             )}
             <LineBubble

@@ -14,9 +14,9 @@ export interface ShownMessage {
 }
 
 /** The line under the text: the time, and what became of the message. */
-export function footOf({sentAt, mine, read, local, edited}: Omit<ShownMessage, 'id' | 'text'>): string {
+export function footOf({sentAt, mine, read, local, edited}: Omit<ShownMessage, 'id' | 'text'>, now: number): string {
   const state = local ? ' · cihazda' : !mine ? '' : read ? ' · görüldü ✓✓' : ' · ✓ iletildi';
-  return `${momentText(sentAt)}${edited ? ' · düzenlendi' : ''}${state}`;
+  return `${momentText(sentAt, now)}${edited ? ' · düzenlendi' : ''}${state}`;
 }
 
 export const canEdit = ({mine, sentAt}: ShownMessage, moment: number) =>

@@ -8,6 +8,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {type AlertButton, showAlert} from '@/kit/showAlert';
+import {useAsOf} from '@/kit/useNow';
 import type {FeedComment} from './comments';
 import {timeAgo} from './feedPosts';
 import {openMember} from './openMember';
@@ -26,6 +27,7 @@ export const CommentRow = memo(function CommentRow({comment, myId, isPostOwner, 
   const {author, author_id, body, pinned, created_at, likedByMe, likeCount} = comment;
   const name = author?.full_name ?? 'Oyuncu';
   const mine = author_id === myId;
+  const age = useAsOf(now => timeAgo(created_at, now));
   const about = useReportBlockMenu(mine ? null : {id: author_id, name, commentId: comment.id});
   const openAuthor = () => openMember(author_id, myId);
 
@@ -61,7 +63,7 @@ export const CommentRow = memo(function CommentRow({comment, myId, isPostOwner, 
         <Pressable style={styles.middle} delayLongPress={350} onLongPress={openOptions}>
           <Text style={styles.name} onPress={openAuthor}>
             {name}
-            <Text style={styles.age}>{`  ${timeAgo(created_at)}`}</Text>
+            <Text style={styles.age}>{`  ${age}`}</Text>
           </Text>
           <Text style={styles.body}>{body}</Text>
         </Pressable>

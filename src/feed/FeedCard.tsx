@@ -8,6 +8,7 @@ import {Ic, type IconName} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
+import {useAsOf} from '@/kit/useNow';
 import {ShareCardInline} from '@/sharing/ShareCardInline';
 import {shareDataFromResult} from '@/sharing/shareCardData';
 import {LikersLine} from './LikersLine';
@@ -37,6 +38,7 @@ export const FeedCard = memo(function FeedCard({post, myId, onLike, onDelete, hi
   const [viewing, setViewing] = useState(false);
   const {author, image_url, result, match, body, tagged_ids, commentCount, pinnedComment} = post;
   const name = authorName(post);
+  const age = useAsOf(now => ageLine(post, now));
   const openAuthor = () => openMember(post.author_id, myId);
   const openPost = () => {
     if (!post.id.startsWith('demo-')) router.push(`/post/${post.id}`);
@@ -116,7 +118,7 @@ export const FeedCard = memo(function FeedCard({post, myId, onLike, onDelete, hi
             <Text style={styles.faint}>{commentCount} yorumun tümünü gör</Text>
           </Pressable>
         )}
-        <Text style={styles.age}>{ageLine(post)}</Text>
+        <Text style={styles.age}>{age}</Text>
       </View>
     </View>
   );

@@ -8,6 +8,7 @@ import {grouped} from '@/kit/grouped';
 import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {showAlert} from '@/kit/showAlert';
+import {useAsOf} from '@/kit/useNow';
 import {MemberLine} from '@/social/MemberLine';
 import {useMessages} from '@/social/MessagesProvider';
 import {PillButton} from '@/social/PillButton';
@@ -66,7 +67,7 @@ export function NewMembersSheet({open, isLive, members, summary, onClose}: Props
                 <MemberLine
                   name={full_name}
                   photo={avatar_url}
-                  detail={`${district || city || ''} · ${joinAge(created_at)}`}
+                  detail={<Joined from={district || city || ''} at={created_at} />}
                 />
               </Pressable>
               {id !== me && (
@@ -86,6 +87,8 @@ export function NewMembersSheet({open, isLive, members, summary, onClose}: Props
     </Sheet>
   );
 }
+
+const Joined = ({from, at}: {from: string; at: string}) => `${from} · ${useAsOf(now => joinAge(at, now))}`;
 
 const styles = StyleSheet.create({
   sheet: {maxHeight: '100%'},

@@ -9,7 +9,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, NO_BACKEND, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
-import {serverNow, serverStamp} from '@/backend/serverTime';
+import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
@@ -192,7 +192,7 @@ const tagsOf = (ids: string[], authorId: string) => [...new Set(ids)].filter(id 
 const shortDate = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'short'});
 
 /** "şimdi", "5 dk", "2 sa", "3 g", then the date: each unit rounded to the nearest. */
-export function timeAgo(iso: string, now = serverNow()): string {
+export function timeAgo(iso: string, now: number): string {
   const minutes = Math.round((now - Date.parse(iso)) / 60_000);
   if (minutes < 1) return 'şimdi';
   if (minutes < 60) return `${minutes} dk`;

@@ -1,4 +1,3 @@
-import {serverNow} from '@/backend/serverTime';
 import type {NewMember} from './communityFeed';
 
 const HOUR_MS = 3_600_000;
@@ -30,7 +29,7 @@ export function joinedTitle(joins: Pick<NewMember, 'full_name'>[], weekJoins: nu
 }
 
 /** "az önce", "5 saat önce", "2 gün önce": whole hours and days that have passed. */
-export function joinAge(iso: string, now = serverNow()): string {
+export function joinAge(iso: string, now: number): string {
   const hours = Math.max(0, Math.floor((now - Date.parse(iso)) / HOUR_MS));
   if (hours === 0) return 'az önce';
   return hours < 24 ? `${hours} saat önce` : `${Math.floor(hours / 24)} gün önce`;

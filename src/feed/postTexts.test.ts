@@ -35,7 +35,9 @@ test.each([
   [300, 'then', '5 dk önce · düzenlendi'],
   [864_000, null, /^\d+ \S+$/],
 ])('%i seconds old, edited %s', (seconds, edited_at, text) =>
-  expect(ageLine(post({created_at: new Date(Date.now() - seconds * 1000).toISOString(), edited_at}))).toMatch(text),
+  expect(
+    ageLine(post({created_at: new Date(Date.now() - seconds * 1000).toISOString(), edited_at}), Date.now()),
+  ).toMatch(text),
 );
 
 test.each([

@@ -38,8 +38,8 @@ function news(post: FeedPost): string {
 }
 
 /** "5 dk önce", "12 Kas · düzenlendi" */
-export function ageLine({created_at, edited_at}: FeedPost): string {
-  const age = timeAgo(created_at);
+export function ageLine({created_at, edited_at}: FeedPost, now: number): string {
+  const age = timeAgo(created_at, now);
   const ago = /^\d+ (dk|sa|g)$/.test(age) ? `${age} önce` : age;
   return edited_at ? `${ago} · düzenlendi` : ago;
 }

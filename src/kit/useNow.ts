@@ -7,7 +7,6 @@ const MINUTE_MS = 60_000;
 function clock(step: number) {
   const untilNext = () => step - (serverNow() % step);
   return {
-    read: () => serverNow() - (serverNow() % step),
     subscribe(changed: () => void) {
       let timer = setTimeout(tick, untilNext());
       function tick() {
@@ -34,14 +33,16 @@ const clockOf = (step: number) => {
 };
 
 /** The backend's time in ms, moving on in these steps, by the minute if nothing is said. What shows seconds is a part of its own. */
-export const useNow = (everyMs = MINUTE_MS): number => useAsOf(now => now, everyMs);
+export const useNow = (everyMs = MINUTE_MS): number => useAsOf(now => now - (now % everyMs), everyMs);
 
-/** What follows from the time, looked at in these steps. Only when it changes is the caller drawn again. */
+/** What follows from the time but changes rarely, looked at in these steps. Only when it changes is the caller drawn again. */
 export function useAsOf<Value extends string | number | boolean>(
   valueAt: (now: number) => Value,
-  everyMs: number,
+  everyMs = MINUTE_MS,
 ): Value {
-  const {subscribe, read} = clockOf(everyMs);
-  const current = () => valueAt(read());
-  return useSyncExternalStore(subscribe, current, current);
+  const current = () => valueAt(serverNow());
+  return useSyncExternalStore(clockOf(everyMs).subscribe, current, current);
 }
+
+/** The midnight with which this day began on this phone; the caller is drawn again when the next one begins. */
+export const useToday = (): number => useAsOf(now => new Date(now).setHours(0, 0, 0, 0));

@@ -5,6 +5,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
+import {useAsOf} from '@/kit/useNow';
 import {deletePollComment} from './pollComments';
 import {commentAge, type PollComment} from './pollRules';
 
@@ -41,13 +42,17 @@ export function PollComments({pollId, comments, memberId, isOwner}: Props) {
                 <Text style={styles.name}>{isMine ? 'Sen' : name}</Text>
                 {`  ${body}`}
               </Text>
-              <Text style={styles.age}>{commentAge(createdAt)}</Text>
+              <Age createdAt={createdAt} />
             </View>
           </Pressable>
         );
       })}
     </View>
   );
+}
+
+function Age({createdAt}: {createdAt: string}) {
+  return <Text style={styles.age}>{useAsOf(now => commentAge(createdAt, now))}</Text>;
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,3 @@
-import {serverNow} from '@/backend/serverTime';
 import {dateOf} from '@/kit/dateText';
 import {twoDigits} from '@/kit/twoDigits';
 
@@ -116,7 +115,7 @@ export const voterCount = ({votes}: Pick<MatchPoll, 'votes'>): number =>
   new Set(Object.values(votes).flatMap(voters => voters.map(({id}) => id))).size;
 
 /** How long ago a comment was written: "şimdi", "12 dk", "3 sa", "2 g" */
-export function commentAge(createdAt: string, now = serverNow()): string {
+export function commentAge(createdAt: string, now: number): string {
   const minutes = Math.max(0, Math.floor((now - Date.parse(createdAt)) / 60_000));
   if (minutes < 1) return 'şimdi';
   if (minutes < 60) return `${minutes} dk`;

@@ -6,6 +6,7 @@ import {Ic} from '@/kit/Ic';
 import {joinScores} from '@/kit/joinScores';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {openPage} from '@/kit/openPage';
+import {useAsOf} from '@/kit/useNow';
 import {useMember} from '@/matches/useMembers';
 import {type Notification, useNotifications} from './NotificationsProvider';
 import {ageText, notificationLook} from './notificationLooks';
@@ -16,6 +17,7 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
   const removeOne = useNotifications(state => state.removeOne);
   const actor = useMember(item.actor_id);
   const look = notificationLook(item.kind);
+  const age = useAsOf(now => ageText(item.created_at, now));
   const unread = !item.read_at;
 
   function open() {
@@ -50,7 +52,7 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
             {joinScores(item.body)}
           </Text>
         )}
-        <Text style={styles.age}>{ageText(item.created_at)}</Text>
+        <Text style={styles.age}>{age}</Text>
       </View>
       {unread && <View style={styles.dot} />}
     </SwipeToDelete>

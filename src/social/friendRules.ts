@@ -1,5 +1,3 @@
-import {serverNow} from '@/backend/serverTime';
-
 export const ONLINE_WINDOW_MS = 180_000;
 
 /** One request between two members, in the direction in which it was made. */
@@ -73,7 +71,7 @@ export function isOnline({lastSeen, evaluatedAt}: FriendsData, id: string): bool
   return time !== undefined && seenLately(time, evaluatedAt);
 }
 
-export function formatLastSeen(time: string | null, now = serverNow()): string {
+export function formatLastSeen(time: string | null, now: number): string {
   if (!time) return 'Görülmedi';
   const minutes = Math.max(1, Math.round((now - Date.parse(time)) / 60_000));
   if (minutes < 60) return `${minutes} dk önce`;

@@ -1,4 +1,3 @@
-import {serverNow} from '@/backend/serverTime';
 import {color} from '@/kit/color';
 import type {IconName} from '@/kit/Ic';
 
@@ -40,7 +39,7 @@ export const notificationLook = (kind: string) => ({
 const day = new Intl.DateTimeFormat('tr-TR', {day: 'numeric', month: 'short'});
 
 /** How long ago something happened; after a week its date. */
-export function ageText(time: string, now = serverNow()): string {
+export function ageText(time: string, now: number): string {
   const minutes = Math.floor((now - Date.parse(time)) / 60_000);
   if (minutes < 1) return 'Şimdi';
   if (minutes < 60) return `${minutes} dk önce`;

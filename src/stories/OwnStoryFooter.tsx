@@ -10,6 +10,7 @@ import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Notice} from '@/kit/Notice';
 import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
+import {useAsOf} from '@/kit/useNow';
 import {type StoryViewer, useStoryViewers} from './stories';
 import {type Story, storyAge} from './storyGroups';
 
@@ -19,6 +20,7 @@ export function OwnStoryFooter({story, onPause}: {story: Story; onPause: (paused
   const {bottom} = useSafeAreaInsets();
   const {height} = useWindowDimensions();
   const {data: viewers, isLoading} = useStoryViewers(open ? story.id : null);
+  const age = useAsOf(now => storyAge(story.createdAt, now));
   function show(shown: boolean) {
     setOpen(shown);
     onPause(shown);
@@ -41,7 +43,7 @@ export function OwnStoryFooter({story, onPause}: {story: Story; onPause: (paused
       <Sheet visible={open} maxHeight="78%" onClose={() => show(false)}>
         <GlassSheet
           title="Hikâyeni görenler"
-          subtitle={`${storyAge(story.createdAt)} önce paylaşıldı`}
+          subtitle={`${age} önce paylaşıldı`}
           icon={<Ic name="eye" size={20} />}
           bottomInset={bottom}
           style={[styles.sheet, {minHeight: height * 0.48}]}
@@ -85,6 +87,7 @@ function Figure({icon, count, label, red}: {icon: IconName; count: number; label
 
 function ViewerRow({viewer, onPress}: {viewer: StoryViewer; onPress: (id: string) => void}) {
   const name = viewer.full_name || 'Oyuncu';
+  const age = useAsOf(now => storyAge(viewer.viewed_at, now));
   return (
     <Pressable
       accessibilityRole="button"
@@ -96,7 +99,7 @@ function ViewerRow({viewer, onPress}: {viewer: StoryViewer; onPress: (id: string
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text style={styles.label}>{storyAge(viewer.viewed_at)} önce</Text>
+        <Text style={styles.label}>{age} önce</Text>
       </View>
       {viewer.liked && (
         <Text style={styles.heart}>

@@ -20,6 +20,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
+import {useAsOf} from '@/kit/useNow';
 import {Shade} from './Shade';
 import {deleteStory, markStorySeen} from './stories';
 import {type Story, type StoryGroup, storyAge} from './storyGroups';
@@ -54,6 +55,7 @@ export function StoryStage(props: Props) {
   const progress = useSharedValue(0);
   const pulled = useSharedValue(0);
   const next = useEffectEvent(onNext);
+  const age = useAsOf(now => storyAge(story.createdAt, now));
 
   const seen = useEffectEvent(() => markStorySeen(me, story));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each turn begins anew
@@ -152,7 +154,7 @@ export function StoryStage(props: Props) {
               <Text numberOfLines={1} style={styles.name}>
                 {group.mine ? 'Hikâyen' : group.name}
               </Text>
-              <Text style={styles.age}>{storyAge(story.createdAt)}</Text>
+              <Text style={styles.age}>{age}</Text>
             </Pressable>
             {group.mine && (
               <Pressable

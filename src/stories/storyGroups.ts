@@ -1,5 +1,4 @@
 import type {ImageSource} from 'expo-image';
-import {serverNow} from '@/backend/serverTime';
 
 export interface Story {
   id: string;
@@ -74,7 +73,7 @@ export function storyGroups(
 }
 
 /** "5 dk" or "3 sa" */
-export function storyAge(time: string, now = serverNow()): string {
+export function storyAge(time: string, now: number): string {
   const minutes = Math.max(1, Math.floor((now - Date.parse(time)) / 60_000));
   return minutes < 60 ? `${minutes} dk` : `${Math.floor(minutes / 60)} sa`;
 }
