@@ -1,4 +1,4 @@
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DayStrip, longDateLabel, TIME_SLOTS, TimeStrip} from './DayStrip';
 
 beforeEach(() => jest.useFakeTimers({now: new Date(2027, 0, 25, 21)}));
@@ -19,6 +19,15 @@ test.each([
   expect(screen.getAllByRole('radio')).toHaveLength(21);
   expect(selected()).toEqual(marked);
   expect(screen.getByLabelText('Takvimden başka tarih seç')).toHaveTextContent(new RegExp(calendar));
+});
+
+test('in a form that is open at midnight the days move on, and the chosen one stays', () => {
+  render(<DayStrip value="26.01.2027" onChange={() => {}} onOpenCalendar={() => {}} />);
+  const day = screen.getByLabelText('Salı, 26 Ocak');
+  expect(day).toHaveTextContent('YARIN26Oca');
+  act(() => jest.advanceTimersByTime(3 * 3_600_000));
+  expect(day).toHaveTextContent('BUGÜN26Oca');
+  expect(selected()).toEqual(['Salı, 26 Ocak']);
 });
 
 test('a tap reports the day or the hour, also the chosen one', () => {

@@ -1,6 +1,4 @@
-import {useState} from 'react';
 import {StyleSheet, Text} from 'react-native';
-import {serverNow} from '@/backend/serverTime';
 import {color} from './color';
 import {dateOf, dateText, MONTHS, SHORT_WEEKDAYS, WEEKDAYS} from './dateText';
 import {Font} from './Font';
@@ -9,6 +7,7 @@ import {Pressable} from './Pressable';
 import {Strip} from './Strip';
 import {twoDigits} from './twoDigits';
 import {upper} from './upper';
+import {useToday} from './useNow';
 
 const DAYS = 21;
 const DAY_WIDTH = 54;
@@ -27,8 +26,7 @@ export function longDateLabel(text: string): string {
 }
 
 /** Today and the days after it; month ends and clock changes come out right. */
-function comingDays(): Date[] {
-  const today = new Date(serverNow());
+function comingDays(today: Date): Date[] {
   return Array.from({length: DAYS}, (_, day) => new Date(today.getFullYear(), today.getMonth(), today.getDate() + day));
 }
 
@@ -43,7 +41,7 @@ interface DayStripProps extends TimeStripProps {
 
 /** The next three weeks to choose a day from, as DD.MM.YYYY, and the way to a calendar for later days. */
 export function DayStrip({value, onChange, onOpenCalendar}: DayStripProps) {
-  const [days] = useState(comingDays);
+  const days = comingDays(new Date(useToday()));
   const chosen = days.findIndex(day => dateText(day) === value);
   const later = chosen < 0;
   return (
