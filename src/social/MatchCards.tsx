@@ -1,7 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
-import {serverNow} from '@/backend/serverTime';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -9,6 +8,7 @@ import {locative} from '@/kit/locative';
 import {openTab} from '@/kit/openTab';
 import {Pressable} from '@/kit/Pressable';
 import {space} from '@/kit/space';
+import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {usePendingResults} from './badges';
 
@@ -43,7 +43,7 @@ function useOpenListingsNearby(): number {
   const {isHidden} = useBlocks();
   const region = useMatches(state => state.activePlayerRegion);
   const posts = useMatches(state => state.server.posts);
-  const now = serverNow();
+  const now = useNow();
   return posts.filter(
     post =>
       me &&
