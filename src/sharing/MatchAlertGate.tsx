@@ -3,10 +3,10 @@ import {useRef, useState} from 'react';
 import {useSuspensionNotice} from '@/account/BanGate';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
-import {serverNow} from '@/backend/serverTime';
 import {openPage} from '@/kit/openPage';
 import {openTab} from '@/kit/openTab';
 import {showAlert} from '@/kit/showAlert';
+import {useNow} from '@/kit/useNow';
 import {useMatches} from '@/matches/MatchesProvider';
 import {type MatchResult, RESULT_COLUMNS} from '@/matches/matchRecords';
 import {RateSheet} from '@/matches/RateSheet';
@@ -31,6 +31,7 @@ export function MatchAlertGate() {
   const onSignIn = (useSegments()[0] as string | undefined) === 'auth';
   const {posts, results, known, failed} = useMatches(state => state.server);
   const suspended = useSuspensionNotice() !== null; // what the app shows then stands in front of everything
+  const now = useNow();
   const [dismissed, setDismissed] = useState<number[]>([]);
   const left = useRef(new Set<number>());
   const [followed, setFollowed] = useState<Followed | null>(null);
@@ -59,7 +60,7 @@ export function MatchAlertGate() {
   }
 
   const hasBegun = (listingId: string) =>
-    posts.some(({id, expires_at}) => id === listingId && Date.parse(expires_at) <= serverNow());
+    posts.some(({id, expires_at}) => id === listingId && Date.parse(expires_at) <= now);
   const hasOutcome = (listingId: string) =>
     posts.some(({id, status}) => id === listingId && status !== 'open') ||
     results.some(({post_id, status}) => post_id === listingId && status !== 'void');
