@@ -97,23 +97,23 @@ export function askToDeleteListing(me: string | null, {postId, stage}: BoardTick
   );
 }
 
-/** The backend has yet to answer what leaving costs, or whether it went through. */
-let underway = false;
+/** The match of which the backend has yet to answer what leaving costs, or whether it went through. */
+let underway: string | null = null;
 
 /**
  * Leaving is free until a day before the match, and then for whoever did not agree to it as it is. While nobody knows, the
  * question names the price; it comes only if the match is still in front by then.
  */
 export async function askToLeaveMatch(me: string | null, card: BoardTicket, isInFront: () => boolean) {
-  if (underway) return;
-  underway = true;
+  if (underway === card.postId) return;
+  underway = card.postId;
   const late =
     card.matchAt - serverNow() < DAY_MS &&
     (await within(800, matchOperations(me).leavingCosts(card.postId)))?.data !== false;
-  underway = false;
+  underway = null;
   if (!isInFront()) return;
   async function leave() {
-    underway = true;
+    underway = card.postId;
     const left = runAction(
       me,
       card,
@@ -121,7 +121,7 @@ export async function askToLeaveMatch(me: string | null, card: BoardTicket, isIn
       punished => (punished ? 'Maçtan ayrıldın. −10 puan ve 1 ihtar uygulandı.' : 'Maçtan ayrıldın.'),
     );
     await within(10_000, left);
-    underway = false;
+    underway = null;
   }
   ask(
     'Maçtan ayrıl',
