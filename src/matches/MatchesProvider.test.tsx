@@ -118,6 +118,23 @@ test('a listing fills, is played and moves the points as projected', async () =>
   expect(again).toEqual({error: 'Bu sonuç zaten işlenmiş.'});
 });
 
+test('a score that the opponent enters reaches the owner of the match by itself', async () => {
+  const rival = await newMember();
+  const {me, now} = await openApp();
+  const {match_date, match_time} = startingIn(-2);
+  const {rows} = await database.query(
+    `with listing as (
+       insert into match_posts (owner_id, format, venue, match_date, match_time, selected_ids, roster_confirmed_at)
+       values ($1, 'Tekler', 'Moda Kortları', $3, $4, array[$2::uuid], now()) returning id)
+     insert into match_votes (post_id, voter_id, vote, side) select id, $2, 'join', 'B' from listing returning post_id`,
+    [me.id, rival.id, match_date, match_time],
+  );
+  const score = {p_post: rows[0].post_id, p_winner: 'A', p_score: '6-4 6-3'};
+  await elsewhere(() => rival.client.rpc('submit_match_result', score));
+  await waitFor(() => expect(now().matches.matches).toMatchObject([{resultWon: true, opponent: 'Yeni Üye'}]));
+  await waitFor(() => expect(now().players.findPlayer(me.id)?.points).toBeGreaterThan(1000));
+});
+
 test('a member learns what keeps them out, joins and changes sides', async () => {
   const owner = await newMember();
   const {match_date, match_time} = startingIn(48);

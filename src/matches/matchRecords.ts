@@ -37,6 +37,8 @@ export const VOTE_COLUMNS = `*, voter:profiles!match_votes_voter_id_fkey(${PERSO
 export const RESULT_COLUMNS =
   `*, reporter:profiles!match_results_reporter_id_fkey(${PERSON}), opponent:profiles!match_results_opponent_id_fkey(${PERSON}), partner:profiles!match_results_partner_id_fkey(${PERSON}), opponent2:profiles!match_results_opponent2_id_fkey(${PERSON}), post:match_posts!match_results_post_id_fkey(venue, match_date, match_time, format)` as const;
 
+/** A result's columns for its players. */
+export const PLAYERS = ['reporter_id', 'opponent_id', 'partner_id', 'opponent2_id'] as const;
+
 /** For reads of results: those in which this member played. */
-export const playedBy = (memberId: string) =>
-  ['reporter_id', 'opponent_id', 'partner_id', 'opponent2_id'].map(column => `${column}.eq.${memberId}`).join(',');
+export const playedBy = (memberId: string) => PLAYERS.map(column => `${column}.eq.${memberId}`).join(',');

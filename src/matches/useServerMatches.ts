@@ -5,6 +5,7 @@ import {queryClient} from '@/backend/queryClient';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type MatchOperations, matchOperations} from './matchOperations';
+import {PLAYERS} from './matchRecords';
 import {loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatches';
 
 export interface ServerMatches extends MatchLists, MatchOperations {
@@ -32,7 +33,8 @@ export function useServerMatches(me: string | null): ServerMatches {
 
   useRowFeed(
     me && `results-${me}`,
-    [`opponent_id=eq.${me}`, `opponent2_id=eq.${me}`].map(filter => ({table: 'match_results', event: '*', filter})),
+    // Whoever types the score: the owner of the listing is its reporter.
+    PLAYERS.map(column => ({table: 'match_results', event: '*', filter: `${column}=eq.${me}`})),
     operations.refresh,
     // The first time not when a load is under way or has only just ended
     again =>
