@@ -5,6 +5,7 @@ import {useAuth} from '@/account/AuthProvider';
 import {useBlocks} from '@/account/BlocksProvider';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
+import {reloadOnNews} from '@/backend/reload';
 import type {BoardTicket} from '@/board/rows/BoardTicket';
 import type {BoardRows, TournamentMatch} from '@/board/rows/boardRows';
 import {boardTickets} from '@/board/rows/boardTickets';
@@ -83,7 +84,7 @@ function useBoardFeed(me: string, linkedId?: string) {
     ({table, new: row, old}) => {
       const id = table === 'match_posts' ? (row.id ?? old.id) : (row.post_id ?? old.post_id);
       if (id) refreshListings(me, [id]);
-      if (row.status === 'not_played') queryClient.refetchQueries({queryKey: noShowsKey(me)});
+      if (row.status === 'not_played') reloadOnNews(noShowsKey(me));
     },
     again => reloadBoard(me, !again),
   );

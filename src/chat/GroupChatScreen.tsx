@@ -27,10 +27,10 @@ export function GroupChatScreen() {
 function GroupChat({id}: {id: string}) {
   const me = useMemberId();
   const chat = groupChat(id);
-  const {data, failure, reload} = useGroup(me, id);
+  const {data, failure, reload, follow} = useGroup(me, id);
   const members = data?.members ?? [];
   const thread = useLiveThread(chat, me, ({user_id}) => {
-    if (!members.some(member => member.user_id === user_id)) reload(); // somebody new
+    if (!members.some(member => member.user_id === user_id)) follow(); // somebody new
   });
   useFocusReload(reload);
   const findPlayer = usePlayers(state => state.findPlayer);

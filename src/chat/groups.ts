@@ -2,7 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {type BackendError, isNoId, NO_BACKEND, refusal} from '@/backend/refusal';
-import {reload} from '@/backend/reload';
+import {reload, reloadOnNews} from '@/backend/reload';
 import {useFocusReload} from '@/kit/useFocusReload';
 import type {LiveChat} from './liveThread';
 
@@ -57,7 +57,12 @@ export function useMyGroups(me: string | null) {
   });
   const load = () => reload(listKey(me));
   useFocusReload(load);
-  useRowFeed(me && `my-groups-${me}`, [{event: 'INSERT', table: 'chat_group_messages'}], load, load);
+  useRowFeed(
+    me && `my-groups-${me}`,
+    [{event: 'INSERT', table: 'chat_group_messages'}],
+    () => reloadOnNews(listKey(me)),
+    load,
+  );
   return {groups: data ?? NONE, ready: isFetched, reload: load};
 }
 
@@ -72,17 +77,20 @@ export function useGroup(me: string | null, id: string) {
     staleTime: 0,
   });
   const load = () => reload(groupKey(me, id));
+  const follow = () => reloadOnNews(groupKey(me, id));
   // Its founder may leave, and another one follow.
   useRowFeed(
     supabase && `group-of-${id}`,
     [{event: 'UPDATE', table: 'chat_groups', filter: `id=eq.${id}`}],
-    load,
+    follow,
     load,
   );
   return {
     data,
     failure: isLoadingError ? (error as unknown as BackendError) : null,
     reload: load,
+    /** For what others do. */
+    follow,
   };
 }
 

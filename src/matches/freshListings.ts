@@ -1,14 +1,16 @@
 import {supabase} from '@/backend/client';
 import {changeKnown, queryClient} from '@/backend/queryClient';
+import {loadsEnd} from '@/backend/reload';
 import {
   type MatchPost,
   type MatchResult,
   type MatchVote,
+  PLAYERS,
   POST_COLUMNS,
   RESULT_COLUMNS,
   VOTE_COLUMNS,
 } from './matchRecords';
-import {everybodysKey, type MatchLists, matchesKey, reloadMatches} from './serverMatches';
+import {everybodysKey, type MatchLists, matchesKey} from './serverMatches';
 
 type Joined = MatchPost & {votes: MatchVote[]; results: MatchResult[]};
 
@@ -40,15 +42,15 @@ async function readChanged() {
     const found = answer.data as unknown as Joined[];
     const results = found.flatMap(listing => listing.results);
     const fresh = {posts: found.map(withoutJoined), votes: found.flatMap(listing => listing.votes), results};
-    const mine = results.filter(result =>
-      [result.reporter_id, result.partner_id, result.opponent_id, result.opponent2_id].includes(me),
-    );
+    const mine = results.filter(result => PLAYERS.some(column => result[column] === me));
     const put = (queryKey: unknown[], lists: MatchLists) =>
       changeKnown<MatchLists>({queryKey, exact: true}, known => withFresh(known, ids, lists));
     put(matchesKey(me), {...fresh, results: mine});
     put(everybodysKey(me), fresh);
-    // A whole load that is under way may still bring what was before: it begins again.
-    if (queryClient.isFetching({queryKey: matchesKey(me)})) reloadMatches(me);
+    // A whole load that is under way may still bring what was before: after it these are read once more.
+    if (queryClient.isFetching({queryKey: matchesKey(me)})) {
+      loadsEnd(matchesKey(me)).then(() => refreshListings(me, ids));
+    }
   }
 }
 

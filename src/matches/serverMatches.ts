@@ -1,6 +1,7 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
+import {reloadOnNews} from '@/backend/reload';
 import {
   type MatchPost,
   type MatchResult,
@@ -33,6 +34,11 @@ export async function reloadMatches(me: string | null): Promise<void> {
   const reload = (queryKey: unknown[]) => queryClient.refetchQueries({queryKey, type: 'active'});
   await Promise.all([matchesKey(me), noShowsKey(me)].map(reload));
 }
+
+/** Loads everything again after what others have done. */
+export const followMatches = async (me: string | null) => {
+  if (me) await Promise.all([matchesKey(me), noShowsKey(me)].map(reloadOnNews));
+};
 
 /**
  * Open listings and the member's own matches, each once, with everybody's votes, and the member's results. A read that

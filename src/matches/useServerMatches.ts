@@ -6,7 +6,7 @@ import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type MatchOperations, matchOperations} from './matchOperations';
 import {PLAYERS} from './matchRecords';
-import {loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatches';
+import {followMatches, loadMatches, type MatchLists, matchesKey, NO_MATCHES} from './serverMatches';
 
 export interface ServerMatches extends MatchLists, MatchOperations {
   isLive: boolean;
@@ -35,7 +35,7 @@ export function useServerMatches(me: string | null): ServerMatches {
     me && `results-${me}`,
     // Whoever types the score: the owner of the listing is its reporter.
     PLAYERS.map(column => ({table: 'match_results', event: '*', filter: `${column}=eq.${me}`})),
-    operations.refresh,
+    () => followMatches(me),
     // The first time not when a load is under way or has only just ended
     again =>
       again ? operations.refresh() : queryClient.refetchQueries({queryKey, stale: true}, {cancelRefetch: false}),

@@ -7,7 +7,7 @@ import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {type BackendError, refusal} from '@/backend/refusal';
-import {reload} from '@/backend/reload';
+import {reload, reloadOnNews} from '@/backend/reload';
 import {serverNow, serverStamp} from '@/backend/serverTime';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
@@ -70,7 +70,7 @@ export function FriendsProvider({children}: PropsWithChildren) {
       {table: 'friendships', event: 'DELETE'},
     ],
     ({eventType, old}) => {
-      if (eventType !== 'DELETE' || data?.rows.some(({id}) => id === old.id)) operations.refresh();
+      if (eventType !== 'DELETE' || data?.rows.some(({id}) => id === old.id)) reloadOnNews(friendsKey(me));
     },
     operations.refresh,
   );
