@@ -1,4 +1,5 @@
 import {expect, type Page} from '@playwright/test';
+import pg from 'pg';
 import {signedInMember, signIn, test} from './signIn';
 
 const member = (number: string) => `/player/10000000-0000-4000-8000-0000000000${number}`;
@@ -56,6 +57,37 @@ test('a blocked member is gone from the app', async ({page}) => {
   await expect(page).not.toHaveURL(/player/);
   await page.goto(member('05'));
   await expect(page.getByText('Oyuncu bulunamadı')).toBeVisible();
+});
+
+test('whoever moves to another district stands in its ranking at once, and others by the next look', async ({page}) => {
+  await page.clock.install();
+  await signIn(page, 'guls4@pelto.example', '/profile');
+  await page.route('**/rest/v1/profiles*', async route => {
+    if (route.request().method() === 'PATCH') await new Promise(resolve => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  const chooseDistrict = async () => {
+    await press(page, 'Profili düzenle');
+    await press(page, /Semt ve şehir/);
+  };
+  await chooseDistrict();
+  await press(page, /SEMT EKLE/);
+  await press(page, /^Şile/);
+  await chooseDistrict();
+  await page.getByRole('radio', {name: /^Şile/}).click();
+  await press(page, 'Kapat');
+  await press(page, 'Sıralama');
+  await expect(page.getByText('ŞİLE · SEZON SIRALAMASI')).toBeVisible();
+  await expect(page.getByLabel('Gül Sarı detayları')).toBeVisible();
+
+  await press(page, 'Profil');
+  const database = new pg.Client(process.env.TEST_DATABASE);
+  await database.connect();
+  await database.query("update profiles set city = 'İstanbul', district = 'Şile' where username = 'efe_ozturk'");
+  await database.end();
+  await page.clock.fastForward(31_000);
+  await press(page, 'Sıralama');
+  await expect(page.getByLabel('Efe Öztürk detayları')).toBeVisible();
 });
 
 test('a member without a play style is asked for it on their profile and answers', async ({page}) => {

@@ -1,6 +1,7 @@
 import {forgetSession, supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {NO_BACKEND, refusal} from '@/backend/refusal';
+import {reload} from '@/backend/reload';
 import {translateAuthError} from './authErrors';
 import {EMAIL_CONFIRMED_URL} from './authLink';
 import {type GenderCode, PROFILE_COLUMNS, type Profile, type ProfilePatch, profileKey} from './profile';
@@ -125,6 +126,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
         .eq('id', memberId)
         .select(PROFILE_COLUMNS)
         .maybeSingle();
+      reload(['players']); // their list shows this row too, which may have changed even if the answer was lost
       if (error) {
         const taken = error.code === '23505';
         return {error: taken ? 'Bu kullanıcı adı alınmış.' : 'Profil kaydedilemedi. Lütfen tekrar dene.'};

@@ -60,7 +60,7 @@ export function PlayersProvider({children}: PropsWithChildren) {
   }, [me]);
   useForeground(refresh);
   useEffect(() => onAppRefresh(refresh), [refresh]);
-  useOwnProfileChange(refresh);
+  useOwnPointsChange(refresh);
 
   const players = me ? (directory.data ?? NOBODY) : samples;
   const {isFetching, isError} = directory;
@@ -102,14 +102,12 @@ function useSamplePlayers(hiddenIds: ReadonlySet<string>): Player[] {
   }, [playerName, playerPoints, activePlayerRegion, matches, currentPlayerAvatarUri, hiddenIds]);
 }
 
-/** The member's own row in the directory follows their profile. */
-function useOwnProfileChange(refresh: () => void) {
-  const {profile} = useAuth();
-  const {id, city, district, full_name, avatar_url, points, gender, age} = profile ?? {};
-  const shown = profile && JSON.stringify([id, city, district, full_name, avatar_url, points, gender, age]);
-  const before = useRef(shown);
+/** What moves the member's points moves others' too. */
+function useOwnPointsChange(refresh: () => void) {
+  const points = useAuth().profile?.points;
+  const before = useRef(points);
   useEffect(() => {
-    if (shown && before.current && shown !== before.current) refresh();
-    before.current = shown;
-  }, [shown, refresh]);
+    if (points !== undefined && before.current !== undefined && points !== before.current) refresh();
+    before.current = points;
+  }, [points, refresh]);
 }

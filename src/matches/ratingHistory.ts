@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import {serverStamp} from '@/backend/serverTime';
+import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import type {RankingEntry} from './compareRanking';
 import {DAY_MS} from './leagueSeason';
@@ -21,6 +22,7 @@ export function useWeekAgoPoints(live: boolean): WeekAgoPoints | null {
     structuralSharing: false, // the answer is a map
   });
   useEffect(() => (enabled ? onAppRefresh(refetch) : undefined), [enabled, refetch]);
+  useForeground(() => enabled && refetch());
   return enabled ? data : NO_CHANGES;
 }
 

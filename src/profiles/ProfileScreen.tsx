@@ -17,6 +17,7 @@ import {usePullRefresh} from '@/kit/usePullRefresh';
 import {BadgeShelf} from '@/matches/BadgeShelf';
 import {useMatches} from '@/matches/MatchesProvider';
 import {SportsmanshipSummary} from '@/matches/SportsmanshipSummary';
+import {useCurrentRanking} from '@/matches/useCurrentRanking';
 import {AchievementsCard} from '@/ranking/AchievementsCard';
 import {LevelTestPrompt} from '@/ranking/LevelTestPrompt';
 import {AgeSheet} from './AgeSheet';
@@ -46,6 +47,7 @@ export function ProfileScreen() {
   useEffect(() => onAppRefresh(reloadFigures), []);
   const {session, profile, refreshProfile} = useAuth();
   useFocusEffect(useCallback(() => void refreshProfile(), [refreshProfile])); // points may have changed meanwhile
+  useCurrentRanking();
   const missing = session !== null && profile === null;
   return (
     <>

@@ -22,6 +22,7 @@ import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player, RankingScope} from '@/matches/players';
 import {useRankChanges, useWeekAgoPoints} from '@/matches/ratingHistory';
 import {SeasonCountdown} from '@/matches/SeasonCountdown';
+import {useCurrentRanking} from '@/matches/useCurrentRanking';
 import {useFollows} from '@/social/FollowsProvider';
 import {MoversTicker} from './MoversTicker';
 import {moversOf} from './movers';
@@ -49,6 +50,7 @@ export function RankingScreen() {
   const content = useClearEnd(styles.content);
   const {top} = useSafeAreaInsets();
   const {control} = usePullRefresh({overlayTop: top + HEADER});
+  useCurrentRanking();
   const {players, traits, isLive, loading, error, refresh} = usePlayers();
   const isFollowing = useFollows(state => state.isFollowing);
   const region = useMatches(state => state.activePlayerRegion);
