@@ -1,6 +1,7 @@
 import {QueryClientProvider} from '@tanstack/react-query';
 import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
+import {AppState} from 'react-native';
 import {queryClient} from '@/backend/queryClient';
 import {BlocksProvider, useBlocks} from './BlocksProvider';
 
@@ -66,6 +67,18 @@ test('members stay hidden when the list cannot be loaded again, and a new block 
   await settle();
   expect([...result.current.hiddenIds]).toEqual(['ece', 'bora', 'can']);
   expect(result.current.blockedByMe).toEqual(['ece', 'bora']);
+});
+
+test('a block that the other side has ended is over when the member comes back to the app', async () => {
+  const listening = jest.spyOn(AppState, 'addEventListener');
+  const {result} = await start();
+  expect(result.current.isHidden('can')).toBe(true);
+  mockBackend.ask = async () => relations.slice(0, 1);
+  act(() => {
+    for (const [, changed] of listening.mock.calls) changed('active');
+  });
+  await settle();
+  expect([...result.current.hiddenIds]).toEqual(['bora']);
 });
 
 test('a report carries what the backend knows columns for', async () => {

@@ -3,6 +3,8 @@ import {createContext, type PropsWithChildren, useMemo} from 'react';
 import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
+import {reload} from '@/backend/reload';
+import {useForeground} from '@/backend/useForeground';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
 import {useMemberId} from './useMemberId';
 
@@ -52,6 +54,7 @@ const Blocks = createContext<StateStore<BlocksState> | null>(null);
 export function BlocksProvider({children}: PropsWithChildren) {
   const memberId = useMemberId();
   const relations = useQuery(relationsQuery(memberId)).data;
+  useForeground(() => memberId && reload(relationsKey(memberId))); // the other side may have ended a block
   const isAdmin = useQuery(isAdminQuery(memberId)).data ?? false;
 
   const operations = useMemo(() => safetyOperations(memberId), [memberId]);
@@ -103,7 +106,7 @@ async function loadIsAdmin(): Promise<boolean> {
 function safetyOperations(memberId: string | null): SafetyOperations {
   const signedOut = {error: 'Giriş yapmalısın.'};
   const queryKey = relationsKey(memberId);
-  const reload = () => queryClient.refetchQueries({queryKey});
+  const readAgain = () => queryClient.refetchQueries({queryKey});
   return {
     async block(id) {
       if (!supabase || !memberId) return signedOut;
@@ -115,14 +118,14 @@ function safetyOperations(memberId: string | null): SafetyOperations {
         queryClient.setQueryData<BlockRelation[]>(queryKey, known => [relation, ...(known ?? [])]);
         queryClient.invalidateQueries({queryKey: ['follows']}); // the block has ended those between the two
       }
-      await reload();
+      await readAgain();
       return {error: blocked ? null : 'Engellenemedi. Lütfen tekrar dene.'};
     },
 
     async unblock(id) {
       if (!supabase || !memberId) return signedOut;
       const {error} = await supabase.from('blocks').delete().eq('blocker_id', memberId).eq('blocked_id', id);
-      await reload();
+      await readAgain();
       if (!error) queryClient.invalidateQueries(); // the backend left their posts and listings out
       return {error: error && 'Engel kaldırılamadı. Lütfen tekrar dene.'};
     },
