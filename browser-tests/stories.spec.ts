@@ -1,5 +1,5 @@
 import {expect} from '@playwright/test';
-import {openAs, test} from './signIn';
+import {openAs, signIn, test} from './signIn';
 
 test('a story is watched, liked and answered, and its author sees by whom', async ({browser}) => {
   const author = await openAs(browser, 'melis_duman', '/story/new');
@@ -45,4 +45,17 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await viewer.waitForTimeout(5000); // as long as a story plays: it stands still while another page lies over it
   await viewer.getByRole('button', {name: 'Geri', exact: true}).click();
   await expect(viewer.getByText('Yeni teller')).toBeVisible();
+});
+
+test('the stories of followed members come first, however late the app hears whom they are', async ({page}) => {
+  await page.route('**/rest/v1/follows?select=following_id*', async route => {
+    await new Promise(resolve => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  await signIn(page);
+  const names = page.getByRole('button', {name: /hikâyesi$/});
+  await expect(names.first()).toBeVisible();
+  const shown = await names.evaluateAll(stories => stories.map(story => story.getAttribute('aria-label')));
+  // Onur, whom she doesn't follow, has the later one
+  expect(shown.indexOf('Merve Çetin hikâyesi')).toBeLessThan(shown.indexOf('Onur Çelik hikâyesi'));
 });

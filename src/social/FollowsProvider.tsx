@@ -62,14 +62,20 @@ async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
   return new Set((data as {following_id: string}[]).map(row => row.following_id));
 }
 
+const knownFollows = (me: string | null) => queryClient.getQueryData<ReadonlySet<string>>(followingKey(me));
+
+/** Whom the member follows, as soon as the app knows it after a start; nobody where it can't be read. */
+export async function followedBy(me: string | null): Promise<ReadonlySet<string>> {
+  if (!knownFollows(me)) await queryClient.refetchQueries({queryKey: followingKey(me)}, {cancelRefetch: false});
+  return knownFollows(me) ?? NOBODY;
+}
+
 async function toggle(me: string | null, id: string, raiseVersion: () => void) {
-  const queryKey = followingKey(me);
-  // Before the first load nobody knows whether the tap follows or unfollows.
-  if (!queryClient.getQueryData(queryKey)) await queryClient.refetchQueries({queryKey}, {cancelRefetch: false});
-  const followed = queryClient.getQueryData<ReadonlySet<string>>(queryKey)?.has(id) ?? false;
+  // Before the first load nobody knows whether the tap follows or unfollows. After it nothing may come between two quick taps.
+  const followed = (knownFollows(me) ?? (await followedBy(me))).has(id);
   const written = switchTo({
     thing: `follow ${id}`,
-    queryKey,
+    queryKey: followingKey(me),
     from: followed,
     to: !followed,
     withValue: (known: ReadonlySet<string>, follow) => {

@@ -11,7 +11,7 @@ import {queryClient} from '@/backend/queryClient';
 import {readByIds} from '@/backend/readByIds';
 import {NO_BACKEND} from '@/backend/refusal';
 import {toggle} from '@/backend/toggle';
-import {useFollows} from '@/social/FollowsProvider';
+import {followedBy} from '@/social/FollowsProvider';
 import {type Story, type StoryGroup, type StoryRow, storyGroups} from './storyGroups';
 
 /** The build's switch: off, the home tab says that stories are to come. */
@@ -22,10 +22,9 @@ const storiesKey = (me: string | null) => ['stories', me];
 /** What can be watched now, by author and in the order in which it is shown. */
 export function useStories() {
   const me = useMemberId();
-  const isFollowing = useFollows(state => state.isFollowing);
   return useQuery({
     queryKey: storiesKey(me),
-    queryFn: () => loadStories(me, isFollowing),
+    queryFn: () => loadStories(me),
     staleTime: 0,
   });
 }
@@ -33,9 +32,10 @@ export function useStories() {
 /** The groups as they stand at this moment. */
 const knownStories = (me: string | null): StoryGroup[] => queryClient.getQueryData<StoryGroup[]>(storiesKey(me)) ?? [];
 
-async function loadStories(me: string | null, isFollowing: (id: string) => boolean): Promise<StoryGroup[]> {
+async function loadStories(me: string | null): Promise<StoryGroup[]> {
   const client = supabase;
   if (!client || !me) return knownStories(me).length ? knownStories(me) : sampleStories();
+  const following = followedBy(me); // after a start it may still be on its way
   const {data} = await client
     .rpc('newest_stories', {}, {get: true})
     .select(
@@ -47,7 +47,8 @@ async function loadStories(me: string | null, isFollowing: (id: string) => boole
   const views = await readByIds(others, ids =>
     client.from('story_views').select('story_id, liked').eq('viewer_id', me).in('story_id', ids),
   );
-  return storyGroups(rows, views ?? [], me, isFollowing);
+  const followed = await following;
+  return storyGroups(rows, views ?? [], me, id => followed.has(id));
 }
 
 export const reloadStories = (me: string | null) => queryClient.invalidateQueries({queryKey: storiesKey(me)});
