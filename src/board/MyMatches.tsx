@@ -181,9 +181,9 @@ const EmptyCard = () => (
       icon="tennisball-outline"
       title="Henüz maçın yok"
       message="Kadrosu kesinleşen, kortta olan ve oynadığın maçlar burada listelenir."
-      actionIcon="search"
-      actionLabel="Maç bul"
-      onAction={() => router.push('/map-selection?mode=match')}
+      actionIcon="add"
+      actionLabel="Maç oluştur"
+      onAction={() => router.push('/create-match')}
     />
   </View>
 );
