@@ -114,13 +114,15 @@ select cron.schedule('settle-rosters', '* * * * *', $$
 $$);
 
 /* Takes a player off the roster, opens the match again and tells the others. An owner who goes leaves the listing to the next player. One
-   whom a stranger brought gets it only while somebody else manages it: else the stranger could seek players in their name. */
+   whom a stranger brought gets it only while somebody else manages it: else the stranger could seek players in their name. A new
+   manager neither pays for the court as the one before had promised, nor announces the other's words to the district. */
 create function private.leave_roster(listing_id uuid, player uuid) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
   listing public.match_posts;
   remaining uuid[];
   new_owner uuid;
+  new_manager boolean;
   substitute uuid;
 begin
   select * into listing from public.match_posts where id = listing_id for no key update;
@@ -136,8 +138,13 @@ begin
   end if;
   perform private.note_change(listing_id, new_owner || remaining, 'waiting');
   delete from public.match_votes where post_id = listing_id and voter_id in (player, new_owner);
+  new_manager := new_owner <> listing.owner_id and listing.host_id is null;
+  if new_manager then
+    insert into private.announced (id) values (listing_id) on conflict do nothing;
+  end if;
   update public.match_posts
   set owner_id = new_owner, roster_confirmed_at = null, random_pick = false,
+    court_fee = case when new_manager then 'split' else court_fee end,
     selected_ids = case listing.pick_mode when 'manual' then array_remove(remaining, new_owner) end
   where id = listing_id;
   perform private.settle_roster(listing_id); -- someone may have been waiting

@@ -526,6 +526,32 @@ describe('a listing whose owner leaves', () => {
       expect(await db.query(open, [BORA])).toHaveLength(left);
     }),
   );
+
+  test.each([
+    ['leaves the next player neither the court to pay nor an announcement', null, 'split', []],
+    ['stays as it is while another member manages the court', DENIZ, 'host', ['Deniz Dal semtinde maç arıyor: Moda']],
+  ])('%s', (_, host_id, court_fee, announced) =>
+    asMember('schema', async db => {
+      const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000);
+      const wanted = {host_id, court_fee: 'host', venue: 'Moda', roster: [BORA], created_at: minutesAgo(7)};
+      const post = await addListing(db, AYSE, wanted);
+      await db.as(AYSE);
+      await go(db, post);
+      await addListing(db, BORA, {venue: 'Kalamış', created_at: minutesAgo(6)});
+      await db.query('select private.announce_listings()');
+      const heard = await db.query(
+        "select title, body from notifications where user_id = $1 and kind = 'match_nearby'",
+        [ECE],
+      );
+      expect(heard.map(({title, body}) => `${title}: ${body.split(' · ').at(-1)}`).sort()).toEqual([
+        'Bora Bal semtinde maç arıyor: Kalamış',
+        ...announced,
+      ]);
+      expect(await db.query('select owner_id, court_fee from match_posts where id = $1', [post])).toEqual([
+        {owner_id: BORA, court_fee},
+      ]);
+    }),
+  );
 });
 
 describe('whoever was only put into a match', () => {
