@@ -117,9 +117,9 @@ language sql immutable set search_path = '' as $$
 $$;
 grant execute on function private.topic to authenticated;
 
-/* The caller's newest hundred notifications. While there is no room for all, the app's own and the newest ten of everybody and each topic
-   come first: so a few accounts push out neither the news of others nor that of a false score of their own. And no number of members
-   pushes out a reminder of the last three days, in which a score can be entered. */
+/* The caller's newest hundred notifications. While there is no room for all, the newest ten of everybody and each topic come first, and
+   thirty of the app's own: so neither a few accounts nor a roster that is settled again and again push out the news of others or that of a
+   false score. And no number of members pushes out a reminder of the last three days, in which a score can be entered. */
 create function public.newest_notifications() returns setof public.notifications
 language sql stable set search_path = '' as $$
   select * from public.notifications where id = any (array(
@@ -129,7 +129,7 @@ language sql stable set search_path = '' as $$
       from (select * from public.notifications where user_id = (select auth.uid()) order by created_at desc, id desc limit 1000) recent
     ) listed
     order by actor_id is null and place <= 10 and created_at > now() - interval '3 days' desc,
-      actor_id is not null and place > 10, created_at desc, id desc limit 100))
+      place > case when actor_id is null then 30 else 10 end, created_at desc, id desc limit 100))
   order by created_at desc, id desc; -- a score may bring badges in the same moment
 $$;
 revoke execute on function public.newest_notifications from public, anon;

@@ -337,6 +337,23 @@ test('a few accounts push neither the news of others out of the notifications no
     expect(await kinds()).toEqual([...Array(90).fill('like'), ...reminders]);
   }));
 
+test('a roster that is settled again and again hides neither a false score nor what else the app says', () =>
+  asMember('schema', async db => {
+    const told = [
+      [CAN, 'result_pending', 1],
+      [null, 'badge', 40],
+      [null, 'match_roster', 150],
+    ];
+    for (const lines of told)
+      await db.query(
+        'insert into notifications (user_id, actor_id, kind, title) select $1, $2, $3, $3 from generate_series(1, $4)',
+        [BORA, ...lines],
+      );
+    await db.as(BORA);
+    const kinds = (await db.query('select kind from newest_notifications()')).map(({kind}) => kind);
+    expect(kinds).toEqual([...Array(69).fill('match_roster'), ...Array(30).fill('badge'), 'result_pending']);
+  }));
+
 test.each([
   [
     'a post',
