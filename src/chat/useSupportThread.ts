@@ -1,7 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
-import {repeated} from '@/backend/repeated';
+import {addedOnce} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
 import {serverStamp} from '@/backend/serverTime';
 
@@ -57,15 +57,10 @@ export async function writeToSupport(memberId: string, body: string, key: string
   const backend = supabase;
   if (!backend) return false;
   const row = {user_id: memberId, body, send_key: key};
-  let {data, error} = await repeated(() => backend.from('support_chat').insert(row).select(COLUMNS).single());
-  if (error?.code === '23505') {
-    ({data, error} = await backend
-      .from('support_chat')
-      .select(COLUMNS)
-      .match({user_id: memberId, send_key: key})
-      .single());
-  }
-  const written = data;
+  const {data: written} = await addedOnce<SupportChatMessage>(
+    () => backend.from('support_chat').insert(row).select(COLUMNS).single(),
+    () => backend.from('support_chat').select(COLUMNS).match({user_id: memberId, send_key: key}).maybeSingle(),
+  );
   if (!written) return false;
   queryClient.setQueryData<SupportChatMessage[]>(threadKey(memberId), (rows = NONE) => [
     ...rows.filter(({id}) => id !== written.id),

@@ -1,6 +1,6 @@
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
-import {newSendKey, repeated} from '@/backend/repeated';
+import {addedOnce, newSendKey} from '@/backend/repeated';
 import {serverStamp} from '@/backend/serverTime';
 import {
   type Conversation,
@@ -94,14 +94,14 @@ export async function sendMessage(me: string | null, recipientId: string, text: 
   const body = messageBody(text);
   if (!body) return {message: null, error: null};
   const row = {sender_id: me, recipient_id: recipientId, body, send_key: key};
-  let {data, error} = await repeated(() => backend.from('messages').insert(row).select('*').single());
-  if (error?.code === '23505') {
-    ({data, error} = await backend.from('messages').select('*').match({sender_id: me, send_key: key}).single());
-  }
+  const {data, error} = await addedOnce<DirectMessage>(
+    () => backend.from('messages').insert(row).select('*').single(),
+    () => backend.from('messages').select('*').match({sender_id: me, send_key: key}).maybeSingle(),
+  );
   if (error && /mesaj alm|mesaj alıyor/.test(error.message)) return {message: null, error: error.message};
   if (!data) return {message: null, error: 'Mesaj gönderilemedi. İnternet bağlantını kontrol et.'};
   takeIn(me, data, true);
-  return {message: data as DirectMessage, error: null};
+  return {message: data, error: null};
 }
 
 export async function editMessage(me: string | null, id: number, text: string) {

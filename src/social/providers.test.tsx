@@ -154,9 +154,11 @@ test('the inbox and the open thread load again when the app returns to the foreg
 
 test('a failed message answers a sentence, and only a refusal of the backend its own', async () => {
   const {result} = renderHook(() => useMessages(), {wrapper: inside(MessagesProvider)});
+  await answer('messages select', []);
   const refused = result.current.send('bora', 'Selam');
   const rule = {code: 'P0001', message: 'Bu oyuncu şu an mesaj almıyor.'};
   await answer('messages insert', null, rule);
+  await answer('messages select', null); // no earlier sending has arrived
   expect((await refused).error).toBe(rule.message);
 
   const lost = result.current.send('bora', 'Selam');
@@ -164,14 +166,17 @@ test('a failed message answers a sentence, and only a refusal of the backend its
   expect((await lost).error).toBe('Mesaj gönderilemedi. İnternet bağlantını kontrol et.');
 });
 
-test('a message whose answer got lost is sent again and stands in the thread once', async () => {
+test.each([
+  ['a duplicate', '23505'],
+  ['one more than he takes unread', 'P0001'],
+])('a message whose answer got lost is sent again as %s and stands in the thread once', async (why, code) => {
   const {result} = renderHook(() => ({inbox: useMessages(), thread: useConversation('bora')}), {
     wrapper: inside(MessagesProvider),
   });
   for (let count = 0; count < 2; count++) await answer('messages select', []);
   const sent = result.current.inbox.send('bora', 'Selam');
   await answer('messages insert', null, {message: 'Failed to fetch'});
-  await answer('messages insert', null, {code: '23505', message: 'duplicate key'});
+  await answer('messages insert', null, {code, message: why});
   await answer('messages select', message(1, 'ayse', 'bora'));
   expect((await sent).error).toBeNull();
   await waitFor(() => expect(result.current.thread.messages.map(({id}) => id)).toEqual([1]));
