@@ -81,6 +81,9 @@ test('a message that fails after its chat was left is told of, and waits there',
   draft.unmount();
   await draft.end('İnternet yok');
   expect(showAlert).toHaveBeenLastCalledWith('Gönderilemedi', 'İnternet yok');
-  expect(open().text()).toBe('Geliyorum');
+  const later = open();
+  expect(later.text()).toBe('Geliyorum');
   expect(open().text()).toBe('');
+  await later.submit();
+  expect(sent[1]?.key).toBe(sent[0]?.key); // it may have arrived
 });

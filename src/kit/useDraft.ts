@@ -29,11 +29,11 @@ const NOTHING = {body: '', key: ''};
  * the field.
  */
 export function useDraft({name, longest, first = '', send, onFailure = alertFailure}: DraftOptions) {
-  const {found = first, isOpen, leave} = useLeftBehind<string>(name);
-  const [text, setText] = useState(found);
+  const {found, isOpen, leave} = useLeftBehind<{typed: string; failed: typeof NOTHING}>(name);
+  const [text, setText] = useState(found?.typed ?? first);
   const [sending, setSending] = useState(false);
   const underway = useRef(false); // a second press may come before the button is drawn again
-  const failed = useRef(NOTHING);
+  const failed = useRef(found?.failed ?? NOTHING);
 
   function change(next: string) {
     if (!next) failed.current = NOTHING; // given up: the same words later are a new message
@@ -56,7 +56,7 @@ export function useDraft({name, longest, first = '', send, onFailure = alertFail
     setSending(false);
     if (failure === null) return;
     if (typed && isOpen()) setText(now => (now ? `${body}\n${now}` : typed));
-    else if (typed) leave(typed);
+    else if (typed) leave({typed, failed: failed.current});
     (isOpen() ? onFailure : alertFailure)(failure);
   }
   return {text, change, sending, submit};
