@@ -1,12 +1,20 @@
 import {onlineManager, type QueryKey} from '@tanstack/react-query';
 import {queryClient} from './queryClient';
 
+interface Options {
+  /** Leaves out what has a longer key. */
+  exact?: boolean;
+  /** False lets a load go on that is under way; else it begins anew. */
+  cancelRefetch?: boolean;
+}
+
 /**
  * Loads again what the screens show of this, and resolves when it is there. Without a network what they show stays, and
- * the load waits for its return. What is loading begins anew, unless `cancelRefetch` says otherwise.
+ * the load waits for its return.
  */
-export async function reload(queryKey: QueryKey, options?: {cancelRefetch: boolean}): Promise<void> {
-  await queryClient.invalidateQueries({queryKey, refetchType: onlineManager.isOnline() ? 'active' : 'none'}, options);
+export async function reload(queryKey: QueryKey, {exact, cancelRefetch}: Options = {}): Promise<void> {
+  const refetchType = onlineManager.isOnline() ? 'active' : 'none';
+  await queryClient.invalidateQueries({queryKey, exact, refetchType}, {cancelRefetch});
 }
 
 /** Resolves when what is loading of this has ended. */

@@ -1,3 +1,4 @@
+import {onlineManager, QueryObserver} from '@tanstack/react-query';
 import {queryClient} from './queryClient';
 import type {BackendError} from './refusal';
 import {toggle} from './toggle';
@@ -60,4 +61,34 @@ test('a tap makes no answer younger, and one that is outdated stays so', async (
     dataUpdatedAt: 1,
     isInvalidated: true,
   });
+});
+
+test.each([
+  // the failure, whether there is a network, what shows at once and what in the end
+  ['an answer that got lost', LOST, true, false, true],
+  ['no network', LOST, false, false, false],
+  ['a duplicate, since an earlier write has gone through', {code: '23505', message: 'duplicate'}, true, false, true],
+  ['a refusal, which says that nothing changed', {code: '42501', message: 'denied'}, true, false, false],
+])('after %s the screen shows what is stored, and never nothing', async (_, failure, online, atOnce, inTheEnd) => {
+  const {tap, writes, shown} = likes({a: false});
+  const read = jest.fn(async () => ({a: true}));
+  const seen: unknown[] = [];
+  const leave = new QueryObserver(queryClient, {queryKey: ['likes'], queryFn: read}).subscribe(({data}) =>
+    seen.push(data),
+  );
+  queryClient.mount(); // hears of the network
+  onlineManager.setOnline(online);
+  const first = tap('a');
+  writes[0]?.answer(failure);
+  await first;
+  expect(shown()).toEqual({a: atOnce});
+  await new Promise(setImmediate);
+  expect(shown()).toEqual({a: inTheEnd});
+  expect(read).toHaveBeenCalledTimes(Number(inTheEnd));
+  expect(seen).not.toContain(undefined);
+  onlineManager.setOnline(true); // what could not be read is read now
+  await new Promise(setImmediate);
+  expect(shown()).toEqual({a: failure.code !== '42501'});
+  leave();
+  queryClient.unmount();
 });

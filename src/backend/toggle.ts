@@ -1,6 +1,7 @@
 import type {QueryKey} from '@tanstack/react-query';
 import {changeKnown, queryClient} from './queryClient';
 import type {BackendError} from './refusal';
+import {reload} from './reload';
 
 /** Something that a member switches: a like, a follow, a vote, a setting. */
 export interface Switch<Data, Value> {
@@ -45,17 +46,19 @@ export async function toggle<Data, Value>(wish: Switch<Data, Value>): Promise<Ba
   underway.set(thing, course);
   show(to);
   let failure: BackendError | null = null;
+  let unsure = false; // a write without an answer may have gone through, and then the next one is a duplicate
   while (course.wanted !== course.settled && underway.get(thing) === course) {
     const value = course.wanted as Value;
     const {error} = await wish.write(value);
     failure = error;
+    unsure = error !== null && (unsure || !error.code || error.code === '23505');
     if (!error) course.settled = value;
     else if (course.wanted === value) break;
   }
   if (underway.get(thing) !== course) return failure; // its member has left
   underway.delete(thing);
   // A load that was under way may have brought the value from before the write, or still bring it: it begins again.
-  if (queryClient.isFetching(shown)) queryClient.invalidateQueries(shown);
+  if (unsure || queryClient.isFetching(shown)) reload(queryKey, {exact});
   show(course.settled as Value);
   return failure;
 }
