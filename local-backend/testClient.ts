@@ -40,6 +40,18 @@ export function newClient({url, publishableKey}: Pick<RunningBackend, 'url' | 'p
   });
 }
 
+/** The backend takes the next new rows of this table, and the answers get lost: of one sending, and of the one that follows by itself. */
+export function loseAnswers(table: string, times = 2) {
+  const network = global.fetch;
+  let lost = 0;
+  global.fetch = async (input, init) => {
+    const answer = await network(input, init);
+    if (init?.method !== 'POST' || !String(input).includes(`/rest/v1/${table}`)) return answer;
+    if (++lost === times) global.fetch = network;
+    throw new TypeError('Network request failed');
+  };
+}
+
 /** What someone with an address and a username that no one has yet sends to sign up. */
 export function newcomer() {
   const username = `uye${randomBytes(8).toString('hex')}`;

@@ -53,9 +53,9 @@ function PostWithComments({post, me}: {post: FeedPost; me: string}) {
   const onceInFront = useOnceInFront();
   const [refusal, setRefusal] = useState<string | null>(null);
 
-  async function comment(body: string) {
+  async function comment(body: string, key: string) {
     setRefusal(null);
-    const {error} = await add(body);
+    const {error} = await add(body, key);
     if (!error) toEnd();
     return error;
   }

@@ -6,6 +6,7 @@ import {keepRow} from '@/backend/keepRow';
 import type {Outcome} from '@/backend/Outcome';
 import {readByIds} from '@/backend/readByIds';
 import {type BackendError, NOT_ALLOWED, refusal} from '@/backend/refusal';
+import {addedOnce, newSendKey} from '@/backend/repeated';
 import {toggle} from '@/backend/toggle';
 import {cutText} from '@/kit/cutText';
 import {showAlert} from '@/kit/showAlert';
@@ -33,7 +34,8 @@ interface Thread {
   /** Nothing has been loaded yet, and the last attempt failed. */
   failed: boolean;
   reload(options?: {cancelRefetch?: boolean}): Promise<unknown>;
-  add(text: string): Outcome;
+  /** Under the same `key` a comment is there once, however often an answer gets lost. */
+  add(text: string, key?: string): Outcome;
   remove(comment: FeedComment): Promise<void>;
   togglePin(comment: FeedComment): Promise<void>;
   toggleLike(comment: FeedComment): void;
@@ -82,11 +84,16 @@ export function useComments(postId: string, me: string | null): Thread {
     comments,
     failed: isError && !data,
     reload,
-    async add(text) {
+    async add(text, key = newSendKey()) {
       const body = cutText(text.trim(), LONGEST_COMMENT);
-      if (!supabase || !me) return {error: 'Yorum yapmak için giriş yapmalısın.'};
+      const backend = supabase;
+      if (!backend || !me) return {error: 'Yorum yapmak için giriş yapmalısın.'};
       if (!body) return {error: null};
-      const {error} = await supabase.from('feed_comments').insert({post_id: postId, author_id: me, body});
+      const sending = {author_id: me, send_key: key};
+      const {error} = await addedOnce<object>(
+        () => backend.from('feed_comments').insert({post_id: postId, body, ...sending}),
+        () => backend.from('feed_comments').select('id').match(sending).maybeSingle(),
+      );
       if (error) return {error: refusal(error, 'Yorum gönderilemedi. Lütfen tekrar dene.')};
       await reload();
       notifyFeedChanged();

@@ -1,3 +1,4 @@
+import {readFileSync} from 'node:fs';
 import {notifyManager} from '@tanstack/react-query';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {useBlocks} from '@/account/BlocksProvider';
@@ -5,9 +6,18 @@ import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {showAlert} from '@/kit/showAlert';
 import {MatchApp} from '@/matches/MatchApp';
-import {newMember} from '../../local-backend/testClient';
+import {loseAnswers, newMember} from '../../local-backend/testClient';
+import {startingIn} from '../../supabase/tests/matches';
 import {useComments} from './comments';
-import {createFeedPost, deletePost, fetchFeedPost, toggleLike, updateFeedPost, useFeed} from './feedPosts';
+import {
+  createFeedPost,
+  deletePost,
+  fetchFeedPost,
+  shareMatchToFeed,
+  toggleLike,
+  updateFeedPost,
+  useFeed,
+} from './feedPosts';
 
 // A member's feed against the test run's backend; a second member acts through a client of their own.
 jest.mock('@/backend/client', () => ({
@@ -96,4 +106,49 @@ test('likes count at once, a block hides an author at once, and comments put the
   expect(post()).toBeUndefined();
   await act(async () => void (await result.current.blocks.unblock(bora.id)));
   expect(post()).toBeDefined();
+});
+
+test('what is sent again after a lost answer is there once, were it the last of the day; after an answer it is new', async () => {
+  const writer = await newMember();
+  await supabase?.auth.signInWithPassword(writer);
+  const mine = async (table: 'feed_posts' | 'feed_comments') =>
+    (await writer.client.from(table).select('id').eq('author_id', writer.id)).data?.length;
+  const {match_date, match_time} = startingIn(48);
+  const listing = {owner_id: writer.id, format: 'Tekler', venue: 'Moda Kortları', match_date, match_time};
+  const match = await writer.client
+    .from('match_posts')
+    .insert({...listing, expires_at: 'now'})
+    .select('id')
+    .single();
+  const photo = `data:image/jpeg;base64,${readFileSync('supabase/samples/posts/strings.jpg', 'base64')}`;
+  let state = 0; // the match goes on between two sendings
+  const sendings = [
+    () => createFeedPost(writer.id, 'Kort boş', null),
+    () => createFeedPost(writer.id, '', photo),
+    () => shareMatchToFeed(writer.id, match.data?.id, '', `Maç ${++state}`),
+  ];
+  for (const [earlier, send] of sendings.entries()) {
+    loseAnswers('feed_posts');
+    expect((await send()).error).toMatch('İnternet bağlantısı yok');
+    expect(await send()).toEqual({error: null});
+    expect(await mine('feed_posts')).toBe(earlier + 1);
+  }
+  expect(await createFeedPost(writer.id, 'Kort boş', null)).toEqual({error: null});
+  expect(await mine('feed_posts')).toBe(4);
+
+  await writer.client.from('feed_posts').insert(Array(5).fill({author_id: writer.id, body: 'Selam'}));
+  const last = () => createFeedPost(writer.id, 'Son', null);
+  loseAnswers('feed_posts');
+  await last();
+  expect([await last(), await last()]).toEqual([{error: null}, {error: expect.stringContaining('en fazla 10 kez')}]);
+  expect(await mine('feed_posts')).toBe(10);
+
+  const id = await postAsBora('Kim gelir?');
+  const {result} = renderHook(() => useComments(id, writer.id), {wrapper: MatchApp});
+  const add = (key: string) => act(() => result.current.add('Ben', key));
+  loseAnswers('feed_comments');
+  expect([(await add('a')).error, (await add('a')).error]).toEqual([expect.stringContaining('İnternet'), null]);
+  expect(await mine('feed_comments')).toBe(1);
+  await add('b');
+  expect(await mine('feed_comments')).toBe(2);
 });

@@ -9,6 +9,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, NO_BACKEND, NOT_ALLOWED, refusal} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
+import {addedOnce, underSendKey} from '@/backend/repeated';
 import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
 import {useForeground} from '@/backend/useForeground';
@@ -133,7 +134,8 @@ export async function createFeedPost(
   const body = bodyOf(text);
   if (!body && !image_url) return {error: 'Bir şey yaz ya da fotoğraf ekle.'};
   const tagged_ids = tagsOf(taggedIds, authorId);
-  return share({author_id: authorId, body, image_url, ...(tagged_ids.length > 0 && {tagged_ids})});
+  const post = {author_id: authorId, body, image_url, ...(tagged_ids.length > 0 && {tagged_ids})};
+  return share(post, {image_url: photo}); // each upload has an address of its own
 }
 
 /** Posts a match with the member's words, or with `fallback` when there are none. */
@@ -144,18 +146,28 @@ export async function shareMatchToFeed(
   fallback: string,
 ): Outcome {
   const body = cutText(caption.trim() || fallback, LONGEST_POST);
-  return share({author_id: authorId, body, match_post_id: matchPostId});
+  const post = {author_id: authorId, body, match_post_id: matchPostId};
+  return share(post, {body: caption.trim()}); // the fallback changes with the match
 }
 
-async function share(post: {
+interface NewPost {
   author_id: string;
   body: string | null;
   image_url?: string | null;
   tagged_ids?: string[];
   match_post_id?: string;
-}): Outcome {
-  if (!supabase) return {error: NO_BACKEND};
-  const {error} = await supabase.from('feed_posts').insert(post);
+}
+
+/** What is sent again is known by the member's own choices: `chosen` has them where the row says something else. */
+async function share(post: NewPost, chosen: Partial<NewPost>): Outcome {
+  const backend = supabase;
+  if (!backend) return {error: NO_BACKEND};
+  const {error} = await underSendKey({...post, ...chosen}, send_key =>
+    addedOnce<object>(
+      () => backend.from('feed_posts').insert({...post, send_key}),
+      () => backend.from('feed_posts').select('id').match({author_id: post.author_id, send_key}).maybeSingle(),
+    ),
+  );
   if (error) return {error: refusal(error, 'Paylaşılamadı. Lütfen tekrar dene.')};
   notifyFeedChanged();
   return {error: null};

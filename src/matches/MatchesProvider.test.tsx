@@ -6,7 +6,7 @@ import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
 import {emitAppRefresh} from '@/kit/appRefresh';
 import {showAlert} from '@/kit/showAlert';
-import {backend, newMember} from '../../local-backend/testClient';
+import {backend, loseAnswers, newMember} from '../../local-backend/testClient';
 import {startingIn} from '../../supabase/tests/matches';
 import {pickedPlayerIds} from './allocateCourt';
 import {MatchApp} from './MatchApp';
@@ -166,6 +166,30 @@ test('a member learns what keeps them out, joins and changes sides', async () =>
   // Somebody else's listing: the backend passes over it without a word.
   const {error} = await act(() => now().matches.server.cancelPost(listing));
   expect(error).toBe('İlan iptal edilemedi. Bu işlem için yetkin yok ya da koşullar sağlanmıyor.');
+});
+
+test('a listing is opened once, however often its answer gets lost; after an answer the same one is a second', async () => {
+  const {now} = await openApp();
+  const draft = form(72);
+  const open = () => act(() => now().matches.addMatch(draft));
+  loseAnswers('match_posts');
+  expect([await open(), await open()]).toEqual([false, true]);
+  expect(showAlert).toHaveBeenLastCalledWith('İlan oluşturulamadı', expect.stringContaining('İnternet'));
+  expect(now().matches.matches).toHaveLength(1);
+  expect(await open()).toBe(true);
+  expect(now().matches.matches).toHaveLength(2);
+
+  // One that is cancelled before it is sent again stands there no more.
+  const other = {...draft, venue: 'Fenerbahçe Kortları'};
+  loseAnswers('match_posts');
+  await act(() => now().matches.addMatch(other));
+  await waitFor(() => expect(now().matches.matches).toHaveLength(3));
+  const lost = now().matches.matches.find(({venue}) => venue === other.venue)?.id as string;
+  await act(() => now().matches.server.cancelPost(lost));
+  await act(() => now().matches.addMatch(other));
+  expect(now().matches.matches.filter(({venue}) => venue === other.venue)).toEqual([
+    expect.not.objectContaining({id: lost}),
+  ]);
 });
 
 test('a crowd comes whole: traits for everyone listed, and every change of the week', async () => {

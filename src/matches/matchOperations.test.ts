@@ -8,7 +8,8 @@ jest.mock('@/backend/client', () => {
     mockWritten.push(row);
     return {data: null, error: mockFailures.shift() ?? null};
   };
-  return {supabase: {from: () => ({insert: write, upsert: write})}};
+  const none = {match: () => none, neq: () => none, maybeSingle: async () => ({data: null, error: null})};
+  return {supabase: {from: () => ({insert: write, upsert: write, select: () => none})}};
 });
 
 const ME = 'me';

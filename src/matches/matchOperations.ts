@@ -3,6 +3,7 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, isMissing, NOT_ALLOWED, refusal} from '@/backend/refusal';
+import {addedOnce, underSendKey} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
 import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
@@ -103,13 +104,19 @@ export function matchOperations(me: string | null) {
     // A listing, by its owner
 
     createPost: (listing: Omit<Listing, 'owner_id'>) =>
-      run('İlan oluşturulamadı.', async (backend, me) => {
-        const {court_fee, pick_mode, confirm_hours, ...basics} = {...listing, owner_id: me};
-        const answer = await backend.from('match_posts').insert({...basics, court_fee, pick_mode, confirm_hours});
-        return lacksColumn(answer, /court_fee|pick_mode|confirm_/)
-          ? backend.from('match_posts').insert(basics)
-          : answer;
-      }),
+      run('İlan oluşturulamadı.', (backend, me) =>
+        underSendKey({...listing, owner_id: me}, send_key => {
+          const {court_fee, pick_mode, confirm_hours, ...basics} = {...listing, owner_id: me, send_key};
+          const listings = () => backend.from('match_posts');
+          return addedOnce<object>(
+            async () => {
+              const answer = await listings().insert({...basics, court_fee, pick_mode, confirm_hours});
+              return lacksColumn(answer, /court_fee|pick_mode|confirm_/) ? listings().insert(basics) : answer;
+            },
+            () => listings().select('id').match({owner_id: me, send_key}).neq('status', 'cancelled').maybeSingle(),
+          );
+        }),
+      ),
     updatePost: (id: string, changes: Omit<Procedures['owner_update_post']['Args'], 'p_post'>) =>
       run(
         'İlan değiştirilemedi.',

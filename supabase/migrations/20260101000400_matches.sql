@@ -45,8 +45,11 @@ create table public.match_posts (
   challenge_id uuid,
   walkover_side text constraint known_walkover check (walkover_side in ('A', 'B')),
   not_played_reason text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  send_key text constraint short_key check (char_length(send_key) <= 40) -- as in public.messages
 );
+-- Without the owner, who changes: a key chosen to match another's would keep them from handing the match on.
+create unique index match_posts_sent_once_idx on public.match_posts (send_key) where status <> 'cancelled';
 create index match_posts_open_idx on public.match_posts (status, expires_at);
 create index match_posts_start_idx on public.match_posts (expires_at);
 create index match_posts_owner_id_idx on public.match_posts (owner_id, created_at desc);

@@ -295,7 +295,7 @@ create trigger refuse_suspended before insert on public.match_photos
 
 -- Every other column is the schema's.
 grant insert (owner_id, format, city, district, venue, match_date, match_time, court_booked, court_fee, pick_mode,
-  confirm_hours, active_days, expires_at, friendly, poll_id), update (status, court_booked, court_fee, selected_ids)
+  confirm_hours, active_days, expires_at, friendly, poll_id, send_key), update (status, court_booked, court_fee, selected_ids)
   on public.match_posts to authenticated;
 create policy "members open listings" on public.match_posts for insert to authenticated
   with check (owner_id = (select auth.uid()));

@@ -11,7 +11,9 @@ create table public.feed_posts (
   hidden boolean not null default false, -- the post of a result that does not count at the moment
   created_at timestamptz not null default now(),
   edited_at timestamptz,
-  check (num_nonnulls(body, image_url, result_id) > 0)
+  send_key text check (char_length(send_key) <= 40), -- as in public.messages
+  check (num_nonnulls(body, image_url, result_id) > 0),
+  unique (author_id, send_key)
 );
 create index feed_posts_created_at_idx on public.feed_posts (created_at desc);
 create index feed_posts_author_id_idx on public.feed_posts (author_id, created_at);
@@ -35,10 +37,11 @@ create table public.feed_comments (
   author_id uuid not null default auth.uid() references public.profiles on delete cascade,
   body text not null check (char_length(body) <= 500 and body ~ '\S'),
   pinned boolean not null default false,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  send_key text check (char_length(send_key) <= 40), -- as in public.messages
+  unique (author_id, send_key)
 );
 create index feed_comments_post_id_idx on public.feed_comments (post_id, created_at desc);
-create index feed_comments_author_id_idx on public.feed_comments (author_id);
 create trigger tidy_texts before insert or update of body on public.feed_comments
   for each row execute function private.tidy('text', 'body');
 
@@ -56,8 +59,8 @@ alter table public.reports
 -- Who reads and writes what. Columns without a grant are the schema's.
 
 alter table public.feed_posts enable row level security;
-grant select, delete, insert (author_id, body, image_url, tagged_ids, match_post_id), update (body, tagged_ids, edited_at)
-  on public.feed_posts to authenticated;
+grant select, delete, insert (author_id, body, image_url, tagged_ids, match_post_id, send_key),
+  update (body, tagged_ids, edited_at) on public.feed_posts to authenticated;
 create policy "members read every post" on public.feed_posts for select to authenticated using (not hidden);
 create policy "members post in their own name" on public.feed_posts for insert to authenticated
   with check (author_id = (select auth.uid()));
@@ -82,7 +85,7 @@ create policy "members take back their own likes" on public.feed_likes for delet
   using (user_id = (select auth.uid()));
 
 alter table public.feed_comments enable row level security;
-grant select, delete, insert (post_id, author_id, body) on public.feed_comments to authenticated;
+grant select, delete, insert (post_id, author_id, body, send_key) on public.feed_comments to authenticated;
 create policy "members read every comment" on public.feed_comments for select to authenticated using (true);
 create policy "members comment in their own name" on public.feed_comments for insert to authenticated
   with check (author_id = (select auth.uid()) and private.may_answer(post_id));

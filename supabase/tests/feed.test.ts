@@ -34,6 +34,19 @@ test('a post cannot be forged: neither its author, its date, a result nor somebo
     expect(sent.image_url).toBe(`${picture(AYSE, 'pelto.example')}#1.333`);
   }));
 
+test('a post and a comment come once under the same name, and each member has names of their own', () =>
+  asMember(AYSE, async db => {
+    const id = await post(db, {send_key: 'a'});
+    const posted = "insert into feed_posts (author_id, body, send_key) values ($1, 'Kort doldu', 'a')";
+    const written = "insert into feed_comments (author_id, post_id, body, send_key) values ($1, $2, 'Geliyorum', 'a')";
+    await db.query(written, [AYSE, id]);
+    expect(await db.refusal(posted, [AYSE])).toMatch('duplicate key');
+    expect(await db.refusal(written, [AYSE, id])).toMatch('duplicate key');
+    await db.as(BORA);
+    await db.query(posted, [BORA]);
+    await db.query(written, [BORA, id]);
+  }));
+
 test('authors alone edit, the schema dates the edit, and an empty post is refused', () =>
   asMember(AYSE, async db => {
     const id = await post(db);

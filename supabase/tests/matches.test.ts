@@ -147,6 +147,20 @@ test('a member opens a listing; the schema sets its moments and refuses what the
     expect(await refused({...draft(48), owner_id: BORA})).toMatch('row-level security');
   }));
 
+test('a listing comes once under the same name until it is cancelled, and never twice to one owner by being handed on', () =>
+  asMember(AYSE, async db => {
+    const columns = Object.keys({...draft(48), send_key: ''});
+    const open = `insert into match_posts (${columns}) values (${columns.map((_, place) => `$${place + 1}`)})`;
+    const sentBy = (owner_id: string) => Object.values({...draft(48), owner_id, send_key: 'a'});
+    await db.query(open, sentBy(AYSE));
+    expect(await db.refusal(open, sentBy(AYSE))).toMatch('duplicate key');
+    await db.as(BORA);
+    expect(await db.refusal(open, sentBy(BORA))).toMatch('duplicate key');
+    await db.as(AYSE);
+    await db.query("update match_posts set status = 'cancelled' where send_key = 'a'");
+    await db.query(open, sentBy(AYSE));
+  }));
+
 test('an owner changes what is theirs to change, and hears why not', () =>
   asMember('schema', async db => {
     const open = await addListing(db, AYSE);
