@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useCallback, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
 import {AdminButton} from '@/admin/AdminButton';
@@ -10,11 +10,13 @@ import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
+import {supabase} from '@/backend/client';
 import {serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
+import {useFocusReload} from '@/kit/useFocusReload';
 import type {MemberSection} from './memberAdministration';
 
-/** The newest messages, the oldest of them first. What the member wrote among them counts as read from now on. */
+/** The newest messages, the oldest of them first. */
 async function readThread(backend: Backend, userId: string) {
   const {data, error} = await backend
     .from('support_chat')
@@ -22,17 +24,23 @@ async function readThread(backend: Backend, userId: string) {
     .eq('user_id', userId)
     .order('created_at', {ascending: false})
     .limit(100);
-  if (error) return {data, error};
-  const unread = data.filter(message => !message.from_admin && !message.read_at).map(({id}) => id);
-  if (unread.length) {
-    await backend.from('support_chat').update({read_at: serverStamp()}).in('id', unread).is('read_at', null);
-  }
-  return {data: data.reverse(), error};
+  return error ? {data, error} : {data: data.reverse(), error};
 }
 
 /** The member's thread with the operators, who answer in one name. */
 export function MemberSupport({member, act, busy}: MemberSection) {
   const {data, error, refetch} = useRead(['thread', member.id], backend => readThread(backend, member.id));
+  /** What the member wrote counts as read when an operator comes to it or answers, not while the page lies open. */
+  const readAll = useCallback(
+    async (options?: {cancelRefetch: boolean}) => {
+      const {data: messages = []} = await refetch(options);
+      const unread = messages.filter(message => !message.from_admin && !message.read_at).map(({id}) => id);
+      if (!unread.length) return;
+      await supabase?.from('support_chat').update({read_at: serverStamp()}).in('id', unread).is('read_at', null);
+    },
+    [refetch],
+  );
+  useFocusReload(readAll);
   const [text, setText] = useState('');
   async function send() {
     const sent = await act('support', backend =>
@@ -40,7 +48,7 @@ export function MemberSupport({member, act, busy}: MemberSection) {
     );
     if (!sent) return;
     setText('');
-    refetch();
+    readAll();
   }
   return (
     <>
