@@ -67,6 +67,7 @@ export function AdminPage(props: Props) {
           <ScrollView
             refreshControl={refreshControl}
             keyboardShouldPersistTaps="handled"
+            maintainVisibleContentPosition={READING}
             contentContainerStyle={content}
           >
             {children}
@@ -77,6 +78,9 @@ export function AdminPage(props: Props) {
     </SafeAreaView>
   );
 }
+
+/** What comes in above, while the page is read again, moves nothing that the operator has scrolled to; browsers do so by themselves. */
+const READING = {minIndexForVisible: 0, autoscrollToTopThreshold: 10};
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: A.page},

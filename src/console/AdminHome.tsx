@@ -6,6 +6,7 @@ import {LinkRow} from '@/admin/LinkRow';
 import {SectionLabel} from '@/admin/SectionLabel';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
+import {queryClient} from '@/backend/queryClient';
 import {serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {Ic, type IconName} from '@/kit/Ic';
@@ -16,7 +17,7 @@ import {PELTO_INSTAGRAM, SHARE_REWARD_POINTS} from '@/sharing/shareRewards';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 
-/** The figures of the operators' first page; one that could not be read is missing. */
+/** The figures of the operators' first page; one that could not be read is as it was, at first missing. */
 async function countAll(backend: Backend) {
   const rows = {count: 'exact', head: true} as const;
   const weekAgo = serverStamp(-WEEK);
@@ -36,9 +37,11 @@ async function countAll(backend: Backend) {
   const answers = await Promise.all(Object.values(reads));
   const failed = answers.find(({error}) => error)?.error;
   if (failed && answers.every(({error}) => error)) return {data: null, error: failed};
-  const figures: Partial<Record<Figure, number>> = {};
+  type Figures = Partial<Record<Figure, number>>;
+  const known = queryClient.getQueryData<Figures>(['console', 'home']);
+  const figures: Figures = {};
   for (const [place, figure] of (Object.keys(reads) as Figure[]).entries()) {
-    figures[figure] = answers[place]?.count ?? undefined;
+    figures[figure] = answers[place]?.count ?? known?.[figure];
   }
   return {data: figures, error: null};
 }

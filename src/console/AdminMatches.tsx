@@ -26,7 +26,7 @@ function readListings(backend: Backend, kind: MatchKind) {
     kind === 'open'
       ? listings.is('roster_confirmed_at', null).eq('status', 'open')
       : listings.not('roster_confirmed_at', 'is', null).not('status', 'in', '(cancelled,completed)');
-  return wanted.order('expires_at', {ascending: false}).limit(100);
+  return wanted.order('expires_at', {ascending: false}).order('id').limit(100); // many begin at the same hour
 }
 
 const readResults = (backend: Backend) =>

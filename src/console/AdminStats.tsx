@@ -7,11 +7,10 @@ import {StatsView} from './StatsView';
 import type {StatsReport} from './statsReport';
 
 export function AdminStats() {
-  const {data, error, refetch} = useRead(
-    ['stats'],
-    backend => backend.rpc('admin_stats'),
-    'İstatistikler henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
-  );
+  const {data, error, refetch} = useRead(['stats'], backend => backend.rpc('admin_stats'), {
+    missing: 'İstatistikler henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).',
+    again: false,
+  });
   const {control} = usePullRefresh({tint: A.accent});
   return (
     <AdminPage title="PELTO İstatistikleri" subtitle="Aşağı çekerek yenile" refreshControl={control}>

@@ -38,6 +38,7 @@ export function useCardWrites<Table extends CardTable>(table: Table, title: stri
 
     async show(id: string, shown: boolean) {
       const change = {[SHOWN[table]]: shown};
+      await queryClient.cancelQueries({queryKey: key}); // an answer from before would put the switch back
       queryClient.setQueryData(key, (cards: {id: string}[] | undefined) =>
         cards?.map(card => (card.id === id ? {...card, ...change} : card)),
       );
