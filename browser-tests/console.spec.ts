@@ -1,7 +1,21 @@
 import {expect, type Page} from '@playwright/test';
-import {openAs, test} from './signIn';
+import {openAs, signedInMember, test} from './signIn';
 
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click();
+
+/** Writes as the member on this page, by a procedure or into a table. */
+async function write(page: Page, where: string, data: object) {
+  const {headers} = await signedInMember(page);
+  const written = await page.request.post(`/rest/v1/${where}`, {headers, data});
+  expect(written.ok(), await written.text()).toBe(true);
+  return written;
+}
+
+/** What the member on this page reads. */
+async function read(page: Page, what: string) {
+  const {headers} = await signedInMember(page);
+  return (await page.request.get(`/rest/v1/${what}`, {headers})).json();
+}
 
 test('an operator suspends a member, who learns why, and lets them back in', async ({browser}) => {
   const operator = await openAs(browser, 'operator', '/admin');
@@ -42,4 +56,50 @@ test('an objection is decided by the score, and only by operators', async ({brow
 
   const member = await openAs(browser, 'elif', '/admin/disputes');
   await expect(member.getByText('Bu sayfa sadece yöneticiye açık.')).toBeVisible();
+});
+
+test('points and messages are those of now, and a message is read only by an operator who comes to it', async ({
+  browser,
+}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const member = await openAs(browser, 'nehir.acar', '/');
+  const {id: p_user} = await signedInMember(member);
+  const havePoints = (p_points: number) => write(operator, 'rpc/admin_set_points', {p_user, p_points, p_reason: 'Maç'});
+  const unread = () => read(operator, `support_chat?user_id=eq.${p_user}&from_admin=is.false&read_at=is.null`);
+  await havePoints(1000);
+  await operator.clock.install();
+  await operator.goto(`/admin/member/${p_user}`);
+  const points = operator.getByLabel('Yeni puan');
+  const reason = operator.getByPlaceholder(/^Sebep/);
+  await expect(points).toHaveValue('1000');
+  await reason.fill('Telafi');
+
+  await havePoints(1020);
+  await write(member, 'support_chat', {user_id: p_user, body: 'Kortun ışığı yanmıyor'});
+  await operator.clock.fastForward(15_000);
+  await expect(points).toHaveValue('1020');
+  await expect(operator.getByText('Kortun ışığı yanmıyor')).toBeVisible();
+  await operator.getByRole('button', {name: '+50'}).click();
+
+  await havePoints(1040);
+  const save = async () => {
+    await operator.getByRole('button', {name: 'Puanı kaydet'}).click();
+    await answer(operator, 'Kaydet');
+  };
+  await save();
+  await expect(operator.getByText(/^Üyenin puanı bu arada değişti/)).toBeVisible();
+  await answer(operator, 'Tamam');
+  await expect(points).toHaveValue('1090');
+  await expect(reason).toHaveValue('Telafi');
+  await save();
+  await expect(reason).toHaveValue('');
+  await expect(points).toHaveValue('1090');
+  expect(await read(operator, `profiles?id=eq.${p_user}&select=points`)).toEqual([{points: 1090}]);
+
+  expect(await unread()).toHaveLength(1);
+  await operator.getByRole('link', {name: /^Uygulamadaki profilini aç/}).click();
+  await expect(points).toBeHidden();
+  expect(await unread()).toHaveLength(1);
+  await operator.goBack();
+  await expect.poll(unread).toEqual([]);
 });

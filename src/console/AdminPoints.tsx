@@ -16,6 +16,8 @@ import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 
 const POINT_STEPS = [-50, -10, 10, 50];
+/** Without typed points the new ones follow the member's; steps are added to either. */
+const UNCHANGED = {typed: null as string | null, added: 0};
 
 interface Props {
   userId: string;
@@ -36,9 +38,10 @@ export function AdminPoints({userId, current, onChanged}: Props) {
       .limit(10),
   );
   const {write, busy} = useWrites();
-  const [text, setText] = useState(`${current}`);
+  const [{typed, added}, setEntry] = useState(UNCHANGED);
   const [reason, setReason] = useState('');
-  const value = text === '' ? null : Number(text);
+  const base = typed ? Number(typed) : current;
+  const value = typed === '' ? null : Math.max(0, base + added);
   const change = value === null ? 0 : value - current;
 
   function save() {
@@ -51,11 +54,19 @@ export function AdminPoints({userId, current, onChanged}: Props) {
       const saved = await write(
         'points',
         {title: 'Puan', missing: 'Puan düzenleme henüz sunucuda kurulu değil (SQL bölümünü çalıştırın).'},
-        backend => backend.rpc('admin_set_points', {p_user: userId, p_points: value, p_reason: why}),
+        async backend => {
+          const {data: latest, error} = await backend.from('profiles').select('points').eq('id', userId).single();
+          if (error) return {error};
+          if (latest.points !== current) {
+            return {error: 'Üyenin puanı bu arada değişti. Yeni puanına bakıp yeniden kaydet.'};
+          }
+          return backend.rpc('admin_set_points', {p_user: userId, p_points: value, p_reason: why});
+        },
       );
+      if (saved) setReason('');
+      await onChanged();
       if (!saved) return;
-      setReason('');
-      onChanged();
+      setEntry(UNCHANGED);
       refetch();
     };
     ask('Puanı değiştir', question, 'Kaydet', send, 'default');
@@ -78,19 +89,19 @@ export function AdminPoints({userId, current, onChanged}: Props) {
               quick
               accessibilityRole="button"
               style={adminStyles.chip}
-              onPress={() => setText(`${Math.max(0, (value ?? current) + step)}`)}
+              onPress={() => setEntry({typed: typed || null, added: Math.max(-base, added + step)})}
             >
               <Text style={[adminStyles.chipText, {color: step > 0 ? A.ok : A.danger}]}>{signed(step)}</Text>
             </Pressable>
           ))}
-          <Pressable accessibilityRole="button" style={adminStyles.chip} onPress={() => setText(`${current}`)}>
+          <Pressable accessibilityRole="button" style={adminStyles.chip} onPress={() => setEntry(UNCHANGED)}>
             <Text style={adminStyles.chipText}>Sıfırla</Text>
           </Pressable>
         </View>
         <Text style={adminStyles.label}>YENİ PUAN</Text>
         <TextField
-          value={text}
-          onChangeText={typed => setText(typed.replace(/\D/g, '').slice(0, 4))}
+          value={value === null ? '' : `${value}`}
+          onChangeText={text => setEntry({typed: text.replace(/\D/g, '').slice(0, 4), added: 0})}
           keyboardType="number-pad"
           accessibilityLabel="Yeni puan"
           placeholder="ör. 1080"
