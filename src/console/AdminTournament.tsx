@@ -33,7 +33,7 @@ import {TournamentLiveForm} from './TournamentLiveForm';
 /** One tournament, as operators run it. */
 export function AdminTournament() {
   const {id, edit} = useLocalSearchParams<{id: string; edit?: string}>();
-  const {data, error, refetch, dataUpdatedAt} = useTournament(id, {waiting: useWatched()});
+  const {data, error, refetch, dataUpdatedAt} = useTournament(id, {watched: useWatched()});
   useFocusReload(refetch);
   const {control} = usePullRefresh({tint: A.accent});
   const [editing, setEditing] = useState(edit === '1');

@@ -14,7 +14,7 @@ import {useTournament} from './tournaments';
 /** One tournament: what it is, the way into it, its draw, its tables and the member's own matches. */
 export function TournamentScreen() {
   const {id} = useLocalSearchParams<{id: string}>();
-  const {data: bundle, error, refetch} = useTournament(id, {waiting: useWatched()});
+  const {data: bundle, error, refetch} = useTournament(id, {watched: useWatched()});
   useFocusReload(refetch);
   const scrolled = useSharedValue(0);
   return (

@@ -25,16 +25,20 @@ export const tournamentText = (error: BackendError, sentence: string): string =>
 export const useTournaments = () =>
   useQuery({queryKey: [...tournamentsKey, 'list'], queryFn: fetchTournaments, staleTime: 0});
 
-const DRAW_WAIT_MS = 30_000;
+const AGAIN_MS = 30_000;
+const isOver = ({status}: Tournament) => status === 'finished' || status === 'cancelled';
 
-/** One tournament with everything on its page, read again and again for whoever waits for its draw. The error's message is what the member reads. */
-export const useTournament = (id: string | undefined, {waiting = false} = {}) =>
+/**
+ * One tournament with everything on its page. Until it is over it is read again and again for whoever looks at it. The error's
+ * message is what the member reads.
+ */
+export const useTournament = (id: string | undefined, {watched = false} = {}) =>
   useQuery({
     queryKey: [...tournamentsKey, id],
     enabled: Boolean(id),
     queryFn: () => fetchTournament(id as string),
     staleTime: 0,
-    refetchInterval: ({state}) => waiting && state.data?.tournament.status === 'registration' && DRAW_WAIT_MS,
+    refetchInterval: ({state}) => watched && state.data !== undefined && !isOver(state.data.tournament) && AGAIN_MS,
   });
 
 /** The member's matches that are still to be played. */
