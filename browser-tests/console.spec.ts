@@ -103,3 +103,34 @@ test('points and messages are those of now, and a message is read only by an ope
   await operator.goBack();
   await expect.poll(unread).toEqual([]);
 });
+
+test('an operator who enters the court leaves the match on the day to which its owner has moved it', async ({
+  browser,
+}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const owner = await openAs(browser, 'damla_bilgin', '/');
+  const {id: p_owner} = await signedInMember(owner);
+  const inDays = (days: number) =>
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr-TR', {
+      day: '2-digit',
+      month: '2-digit',
+      year: 'numeric',
+    });
+  const terms = {p_time: '19:00', p_venue: 'Ihlamur Kortu', p_court_booked: false, p_court_fee: 'split'};
+  const place = {p_city: 'İstanbul', p_district: 'Beşiktaş', p_format: 'Tekler'};
+  await write(operator, 'rpc/admin_create_post', {...terms, ...place, p_owner, p_date: inDays(3)});
+  const [{id: p_post}] = await read(owner, `match_posts?owner_id=eq.${p_owner}&venue=eq.Ihlamur Kortu`);
+
+  await operator.goto('/admin/matches?kind=open');
+  const card = operator
+    .locator('div', {hasText: 'Ihlamur Kortu', has: operator.getByRole('button', {name: 'İptal et'})})
+    .last();
+  await card.getByRole('button', {name: 'Düzenle'}).click();
+  await operator.getByRole('switch', {name: 'Kort alındı'}).click();
+  await write(owner, 'rpc/owner_update_post', {...terms, p_post, p_date: inDays(5)});
+  await operator.getByRole('button', {name: 'Kaydet'}).click();
+  await expect(operator.getByRole('button', {name: 'Kaydet'})).toHaveCount(0);
+  expect(await read(owner, `match_posts?id=eq.${p_post}&select=match_date,court_booked`)).toEqual([
+    {match_date: inDays(5), court_booked: true},
+  ]);
+});

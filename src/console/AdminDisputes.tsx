@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {A} from '@/admin/A';
 import {AdminButton} from '@/admin/AdminButton';
@@ -11,6 +10,7 @@ import {useRead} from '@/admin/useRead';
 import {useWrites} from '@/admin/useWrites';
 import {ask} from '@/kit/ask';
 import {Ic} from '@/kit/Ic';
+import {useChanges} from '@/kit/useChanges';
 import {type MatchResult, RESULT_COLUMNS} from '@/matches/matchRecords';
 import {ResultHead} from './ResultHead';
 import {type Decision, sideThatWon, teamsText} from './teamText';
@@ -39,7 +39,8 @@ const WINNER = {A: 'Takım 1', B: 'Takım 2', D: 'berabere'};
 
 function Dispute({result, onDecided}: {result: MatchResult; onDecided: () => unknown}) {
   const {write, busy} = useWrites();
-  const [score, setScore] = useState(result.score ?? '');
+  const {form, change} = useChanges({score: result.score ?? ''});
+  const {score} = form;
   const teams = teamsText(result, 'Oyuncu');
   const verdicts: Record<Decision, string> = {
     A: `Takım 1 kazandı (${teams.A})`,
@@ -79,7 +80,12 @@ function Dispute({result, onDecided}: {result: MatchResult; onDecided: () => unk
         </Text>
       ) : null}
       <Text style={adminStyles.label}>DOĞRU SKOR</Text>
-      <TextField value={score} onChangeText={setScore} placeholder="ör. 6-4 6-2" accessibilityLabel="Doğru skor" />
+      <TextField
+        value={score}
+        onChangeText={text => change({score: text})}
+        placeholder="ör. 6-4 6-2"
+        accessibilityLabel="Doğru skor"
+      />
       {busy('decision') ? (
         <ActivityIndicator color={A.accent} />
       ) : (

@@ -9,6 +9,7 @@ import {TextField} from '@/admin/TextField';
 import {useWrites} from '@/admin/useWrites';
 import {ask} from '@/kit/ask';
 import {upper} from '@/kit/upper';
+import {useChanges} from '@/kit/useChanges';
 import type {MatchPost} from '@/matches/matchRecords';
 import {CourtTerms, FEE_TEXT, type Fee} from './CourtTerms';
 import {WhenFields} from './WhenFields';
@@ -30,7 +31,7 @@ export function ListingCard({listing, onChanged}: Props) {
   const terms = [
     `İlan sahibi: ${listing.owner?.full_name || '—'}`,
     listing.court_booked ? 'Kort alındı' : 'Kort alınmadı',
-    FEE_TEXT[feeOf(listing)],
+    FEE_TEXT[termsOf(listing).fee],
     selected > 0 && `Kadro ${selected + 1} kişi`,
   ];
   return (
@@ -62,7 +63,14 @@ export function ListingCard({listing, onChanged}: Props) {
   );
 }
 
-const feeOf = ({court_fee}: MatchPost): Fee => (court_fee === 'host' ? 'host' : 'split');
+/** What operators change of a listing. */
+const termsOf = ({match_date, match_time, venue, court_booked, court_fee}: Omit<MatchPost, 'owner'>) => ({
+  date: match_date,
+  time: match_time,
+  venue,
+  booked: court_booked,
+  fee: (court_fee === 'host' ? 'host' : 'split') as Fee,
+});
 
 interface FormProps {
   listing: MatchPost;
@@ -72,25 +80,22 @@ interface FormProps {
 
 function EditForm({listing, onDone, onClose}: FormProps) {
   const {write, busy} = useWrites();
-  const [form, setForm] = useState({
-    date: listing.match_date,
-    time: listing.match_time,
-    venue: listing.venue,
-    booked: listing.court_booked,
-    fee: feeOf(listing),
-  });
-  const change = (part: Partial<typeof form>) => setForm(earlier => ({...earlier, ...part}));
+  const {form, changes, change} = useChanges(termsOf(listing));
   async function save() {
-    const saved = await write('edit', {title: 'Düzenle'}, backend =>
-      backend.rpc('admin_update_post', {
+    const saved = await write('edit', {title: 'Düzenle'}, async backend => {
+      // All is saved at once, so the rest must be as it is now.
+      const {data: latest, error} = await backend.from('match_posts').select('*').eq('id', listing.id).single();
+      if (error) return {error};
+      const terms = {...termsOf(latest), ...changes};
+      return backend.rpc('admin_update_post', {
         p_post: listing.id,
-        p_date: form.date.trim(),
-        p_time: form.time.trim(),
-        p_venue: form.venue.trim(),
-        p_court_booked: form.booked,
-        p_court_fee: form.fee,
-      }),
-    );
+        p_date: terms.date.trim(),
+        p_time: terms.time.trim(),
+        p_venue: terms.venue.trim(),
+        p_court_booked: terms.booked,
+        p_court_fee: terms.fee,
+      });
+    });
     if (saved) onDone();
   }
   return (

@@ -11,6 +11,7 @@ import {ask} from '@/kit/ask';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
+import {useChanges} from '@/kit/useChanges';
 import type {MatchResult} from '@/matches/matchRecords';
 import {ResultHead} from './ResultHead';
 import {type Decision, sideThatWon, teamsText} from './teamText';
@@ -74,8 +75,7 @@ export function ResultCard({result, onChanged, onDispute}: Props) {
       )}
       {result.status === 'confirmed' && editing && (
         <Correction
-          first={sideThatWon(result)}
-          score={stored.replace(/\s*\(yarıda\)/i, '')}
+          stored={{winner: sideThatWon(result), score: stored.replace(/\s*\(yarıda\)/i, '')}}
           busy={busy('revise')}
           onSave={askToCorrect}
           onClose={() => setEditing(false)}
@@ -104,29 +104,32 @@ export function ResultCard({result, onChanged, onDispute}: Props) {
 }
 
 interface CorrectionProps {
-  first: 'A' | 'B' | 'D';
-  score: string;
+  stored: {winner: 'A' | 'B' | 'D'; score: string};
   busy: boolean;
   onSave: (winner: 'A' | 'B' | 'D', score: string) => void;
   onClose: () => void;
 }
 
-function Correction({first, busy, onSave, onClose, ...stored}: CorrectionProps) {
-  const [score, setScore] = useState(stored.score);
-  const [winner, setWinner] = useState(first);
+function Correction({stored, busy, onSave, onClose}: CorrectionProps) {
+  const {form, change} = useChanges(stored);
   return (
     <>
       <Text style={adminStyles.label}>DOĞRU SKOR</Text>
-      <TextField value={score} onChangeText={setScore} placeholder="ör. 6-4 6-2" accessibilityLabel="Doğru skor" />
+      <TextField
+        value={form.score}
+        onChangeText={score => change({score})}
+        placeholder="ör. 6-4 6-2"
+        accessibilityLabel="Doğru skor"
+      />
       <Text style={adminStyles.label}>KAZANAN</Text>
-      <Choices options={WINNERS} value={winner} onChange={setWinner} />
+      <Choices options={WINNERS} value={form.winner} onChange={winner => change({winner})} />
       <View style={adminStyles.row}>
         <AdminButton
           icon="checkmark"
           label="Kaydet"
           busy={busy}
           style={adminStyles.fill}
-          onPress={() => onSave(winner, score.trim())}
+          onPress={() => onSave(form.winner, form.score.trim())}
         />
         <AdminButton kind="outline" label="Vazgeç" style={adminStyles.fill} onPress={onClose} />
       </View>

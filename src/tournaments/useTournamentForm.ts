@@ -2,7 +2,8 @@ import {useState} from 'react';
 import {uploadPostPhoto} from '@/account/uploadPhoto';
 import {useMemberId} from '@/account/useMemberId';
 import {showAlert} from '@/kit/showAlert';
-import {draftOf, problemIn, settingsOf, type TournamentDraft} from './tournamentForm';
+import {useChanges} from '@/kit/useChanges';
+import {draftOf, problemIn, settingsOf} from './tournamentForm';
 import type {TournamentSettings} from './tournamentOperations';
 import type {Tournament} from './tournamentRecords';
 
@@ -12,8 +13,7 @@ import type {Tournament} from './tournamentRecords';
  */
 export function useTournamentForm(tournament?: Tournament) {
   const memberId = useMemberId();
-  const [changes, setChanges] = useState<Partial<TournamentDraft>>({});
-  const draft = {...draftOf(tournament), ...changes};
+  const {form: draft, change} = useChanges(draftOf(tournament));
   const [busy, setBusy] = useState(false);
   const drawn = tournament !== undefined && tournament.status !== 'registration';
 
@@ -37,7 +37,7 @@ export function useTournamentForm(tournament?: Tournament) {
   }
   return {
     draft,
-    change: (part: Partial<TournamentDraft>) => setChanges(earlier => ({...earlier, ...part})),
+    change,
     busy,
     drawn,
     submit,
