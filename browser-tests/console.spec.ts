@@ -134,3 +134,36 @@ test('an operator who enters the court leaves the match on the day to which its 
     {match_date: inDays(5), court_booked: true},
   ]);
 });
+
+test('a match that was played meanwhile is no walkover, and the other player sees its score', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const [{id}] = await read(operator, 'tournaments?title=eq.Salı Akşamı Ligi');
+  const player = await openAs(browser, 'ruyai7', '/');
+  const other = await openAs(browser, 'tunc.bayraktar', '/');
+  const players = [await signedInMember(player), await signedInMember(other)].map(member => member.id);
+  const entries: {id: string}[] = await read(
+    operator,
+    `tournament_entries?tournament_id=eq.${id}&player_id=in.(${players})`,
+  );
+  const sides = `(${entries.map(entry => entry.id)})`;
+  const [match] = await read(operator, `tournament_matches?entry_a=in.${sides}&entry_b=in.${sides}`);
+  await other.clock.install();
+  await other.goto(`/tournament/${id}`);
+  await other.getByRole('tab', {name: 'Maçlar'}).click();
+  const object = other.getByRole('button', {name: 'İtiraz et'});
+  await expect(other.getByText('BENİM MAÇLARIM')).toBeVisible();
+  await expect(object).toHaveCount(0);
+
+  await operator.goto(`/admin/tournament/${id}`);
+  await operator.getByRole('radio', {name: 'Tümü'}).click();
+  const card = operator.locator('div', {hasText: 'Rüya Işık'}).filter({hasText: 'Tunç Bayraktar'}).last();
+  await card.getByRole('button', {name: /^Karar ver/}).click();
+  await write(player, 'rpc/submit_tournament_result', {p_match: match.id, p_winner: 'A', p_score: '6-1 6-0'});
+  await card.getByRole('button', {name: 'Hükmen B'}).click();
+  await expect(operator.getByText(/^Bu maçın sonucu bu arada değişti/)).toBeVisible();
+  await answer(operator, 'Tamam');
+  await expect(card).toContainText('Skor: 6-1 6-0');
+
+  await other.clock.fastForward(30_000);
+  await expect(object).toBeVisible();
+});

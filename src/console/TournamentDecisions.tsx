@@ -13,6 +13,7 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 import {showAlert} from '@/kit/showAlert';
 import {upper} from '@/kit/upper';
+import {useChanges} from '@/kit/useChanges';
 import {bracketRounds} from '@/tournaments/bracketRounds';
 import {entryName} from '@/tournaments/entryName';
 import {formatDateTime} from '@/tournaments/localDateTime';
@@ -108,14 +109,14 @@ function MatchCard({match, title, nameOf, open, onOpen}: MatchCardProps) {
 
 function Decision({match, onClose}: {match: TournamentMatch; onClose: () => void}) {
   const {write, busy} = useWrites();
-  const [text, setText] = useState(match.score === 'Hükmen' ? '' : (match.score ?? ''));
+  const {form, change} = useChanges({score: match.score === 'Hükmen' ? '' : (match.score ?? '')});
   async function decide(decision: TournamentDecision) {
     const scored = decision === 'A' || decision === 'B' || decision === 'D';
-    if (scored && !/\d+-\d+/.test(text)) {
+    if (scored && !/\d+-\d+/.test(form.score)) {
       return showAlert('Karar', 'Skoru yaz (A tarafına göre, örn. 6-4 3-6 10-8).');
     }
     const decided = await write('decision', {title: 'İşlem yapılamadı'}, () =>
-      adminTournamentResult(match.id, decision, scored ? text.trim() : null),
+      adminTournamentResult(match, decision, scored ? form.score.trim() : null),
     );
     if (decided) onClose();
   }
@@ -131,8 +132,8 @@ function Decision({match, onClose}: {match: TournamentMatch; onClose: () => void
   return (
     <>
       <TextField
-        value={text}
-        onChangeText={setText}
+        value={form.score}
+        onChangeText={score => change({score})}
         placeholder="Skor (A'ya göre): 6-4 3-6 10-8"
         accessibilityLabel="Skor"
       />

@@ -2,7 +2,7 @@ import {supabase} from '@/backend/client';
 import type {BackendError} from '@/backend/refusal';
 import {reload} from '@/backend/reload';
 import type {Json} from '@/backend/schema';
-import type {EntryStatus, Tournament, TournamentDecision, WinnerCode} from './tournamentRecords';
+import type {EntryStatus, Tournament, TournamentDecision, TournamentMatch, WinnerCode} from './tournamentRecords';
 import {tournamentsKey, tournamentText} from './tournaments';
 
 type Answer<Data> = Promise<{data: Data | null; error: string | null}>;
@@ -105,11 +105,24 @@ export const adminCancelTournament = (id: string, reason: string) =>
     backend.rpc('admin_cancel_tournament', {p_tournament: id, p_reason: reason}),
   );
 
-/** The score has the games of the match's first entry in front; a walkover and a void match have none. */
-export const adminTournamentResult = (matchId: string, decision: TournamentDecision, score: string | null) =>
-  call('Karar kaydedilemedi.', backend =>
-    backend.rpc('admin_tournament_result', {p_match: matchId, p_action: decision, p_score: score ?? undefined}),
-  );
+/**
+ * Decides a match as the operator saw it: not when it was played or decided meanwhile. The score has the games of the match's
+ * first entry in front; a walkover and a void match have none.
+ */
+export const adminTournamentResult = (seen: TournamentMatch, decision: TournamentDecision, score: string | null) =>
+  call('Karar kaydedilemedi.', async backend => {
+    const {data: match, error} = await backend
+      .from('tournament_matches')
+      .select('status, winner_entry, score')
+      .eq('id', seen.id)
+      .single();
+    if (error) return {data: null, error};
+    if (match.status !== seen.status || match.winner_entry !== seen.winner_entry || match.score !== seen.score) {
+      const changed = 'Bu maçın sonucu bu arada değişti. Yeni sonuca bakıp yeniden karar ver.';
+      return {data: null, error: {code: 'P0001', message: changed}};
+    }
+    return backend.rpc('admin_tournament_result', {p_match: seen.id, p_action: decision, p_score: score ?? undefined});
+  });
 
 /** Ends the group stage and sets up the tree, or ends a league and names its champion. */
 export const adminCloseGroups = (id: string) =>
