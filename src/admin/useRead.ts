@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
-import {queryClient} from '@/backend/queryClient';
+import {queryClient, untilRead} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {useFocusReload} from '@/kit/useFocusReload';
 import {useWatched} from '@/kit/useWatched';
@@ -32,7 +32,7 @@ export function useRead<Data>(
     queryKey,
     enabled: supabase !== null,
     staleTime: 0,
-    refetchInterval: again && watched && AGAIN_MS,
+    refetchInterval: again ? watched && AGAIN_MS : untilRead,
     // The line that tells of a failure moves what stands below it, so one lost answer is not worth it.
     retry: failures => failures < 3 && queryClient.getQueryData(queryKey) !== undefined,
     queryFn: async () => {

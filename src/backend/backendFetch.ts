@@ -1,12 +1,15 @@
 import {learnServerTime} from './serverTime';
 
+/** The code of an error after which the library tries no further. */
+const FINAL = 'ABORT_ERR';
+
 /** How the client library reaches the backend. */
 export const backendFetch: typeof fetch = async (input, init) => {
   const address = String(input);
   const sentAt = Date.now();
-  const answer = await fetch(input, init).catch(error => {
+  const answer = await fetchInTime(input, init).catch(error => {
     const isRead = !init?.method || init.method === 'GET' || init.method === 'HEAD';
-    if (!isRead || init?.signal?.aborted) throw error;
+    if (!isRead || error.code === FINAL || init?.signal?.aborted) throw error;
     return readOnceMore(input, init);
   });
   // Only these answers let a browser read their time.
@@ -29,7 +32,35 @@ async function countedFromNow(answer: Response): Promise<Response> {
 /** Left to itself the library would try for seven seconds, and a member without a network would wait as long for each screen. */
 async function readOnceMore(input: string | URL | Request, init?: RequestInit): Promise<Response> {
   await new Promise(resolve => setTimeout(resolve, 400));
-  return fetch(input as string, init).catch(error => {
-    throw Object.assign(error, {code: 'ABORT_ERR'}); // the library takes this for final
+  return fetchInTime(input, init).catch(({message}) => {
+    throw final(message);
   });
+}
+
+/** A browser's own error keeps the code that it has. */
+const final = (message: string) => Object.assign(new Error(message), {code: FINAL});
+
+/**
+ * A connection can die without a word, and a phone sets no limit of its own: without an answer in time the request ends. What
+ * has begun to come may take as long as it needs.
+ */
+async function fetchInTime(input: string | URL | Request, init?: RequestInit): Promise<Response> {
+  const ending = new AbortController();
+  const end = () => ending.abort();
+  if (init?.signal?.aborted) end();
+  init?.signal?.addEventListener('abort', end);
+  const timer = setTimeout(end, patienceFor(String(input)));
+  try {
+    return await fetch(input as string, {...init, signal: ending.signal});
+  } catch (error) {
+    throw ending.signal.aborted && !init?.signal?.aborted ? final('No answer came in time') : error;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function patienceFor(address: string): number {
+  if (address.includes('grant_type=refresh_token')) return 10_000; // everything waits for the session, and the library tries again
+  if (address.includes('/storage/v1/')) return 300_000; // the answer comes after all of a picture has been sent
+  return 30_000;
 }

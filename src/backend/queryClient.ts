@@ -1,5 +1,6 @@
-import {notifyManager, onlineManager, QueryClient, type QueryFilters} from '@tanstack/react-query';
+import {notifyManager, onlineManager, type Query, QueryClient, type QueryFilters} from '@tanstack/react-query';
 import {addNetworkStateListener, getNetworkStateAsync, type NetworkState} from 'expo-network';
+import {GoneError} from './foundRow';
 
 // What could not be loaded for want of a network is loaded when there is one again.
 const noteNetwork = ({isConnected}: NetworkState) => onlineManager.setOnline(isConnected !== false);
@@ -7,6 +8,13 @@ getNetworkStateAsync()
   .then(noteNetwork)
   .catch(() => {});
 addNetworkStateListener(noteNetwork);
+
+/**
+ * What could not be read is read again every half minute while it is on screen: nobody tells the app that a connection which
+ * gave no answer works again. What is gone stays gone.
+ */
+export const untilRead = ({state}: Pick<Query, 'state'>) =>
+  state.status === 'error' && !(state.error instanceof GoneError) && 30_000;
 
 /**
  * The one cache of what came from the backend. A request fails at once when the phone is offline, so that a screen
@@ -19,6 +27,7 @@ export const queryClient = new QueryClient({
       retry: false,
       refetchOnWindowFocus: false,
       refetchOnReconnect: true,
+      refetchInterval: untilRead,
       staleTime: 30_000,
     },
     mutations: {networkMode: 'always'},

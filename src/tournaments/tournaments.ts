@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {foundRow, GoneError} from '@/backend/foundRow';
+import {untilRead} from '@/backend/queryClient';
 import {type BackendError, isMissing, refusal} from '@/backend/refusal';
 import {DEMO_TOURNAMENTS} from './sampleTournaments';
 import type {
@@ -38,7 +39,10 @@ export const useTournament = (id: string | undefined, {watched = false} = {}) =>
     enabled: Boolean(id),
     queryFn: () => fetchTournament(id as string),
     staleTime: 0,
-    refetchInterval: ({state}) => watched && state.data !== undefined && !isOver(state.data.tournament) && AGAIN_MS,
+    refetchInterval: query => {
+      const {data} = query.state;
+      return data ? watched && !isOver(data.tournament) && AGAIN_MS : untilRead(query);
+    },
   });
 
 /** The member's matches that are still to be played. */
