@@ -17,9 +17,11 @@ export async function reload(queryKey: QueryKey, {exact, cancelRefetch}: Options
   await queryClient.invalidateQueries({queryKey, exact, refetchType}, {cancelRefetch});
 }
 
-/** Resolves when what is loading of this has ended. */
-export const loadsEnd = (queryKey: QueryKey): Promise<void> =>
-  queryClient.refetchQueries({queryKey, fetchStatus: 'fetching'}, {cancelRefetch: false});
+/** Resolves when what is loading of this has ended, also what no screen shows yet. */
+export async function loadsEnd(queryKey: QueryKey): Promise<void> {
+  const loads = queryClient.getQueryCache().findAll({queryKey, fetchStatus: 'fetching'});
+  await Promise.allSettled(loads.map(({promise}) => promise));
+}
 
 /**
  * `reload` for what others do, which may come faster than a load ends: that one is let end, and one more brings all that

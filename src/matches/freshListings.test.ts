@@ -2,13 +2,15 @@ import {QueryObserver} from '@tanstack/react-query';
 import {queryClient} from '@/backend/queryClient';
 import {reloadOnNews} from '@/backend/reload';
 import {refreshListings} from './freshListings';
-import {type MatchLists, matchesKey} from './serverMatches';
+import {everybodysKey, type MatchLists, matchesKey} from './serverMatches';
 
 // The backend knows one match, whose venue others change.
 const mockMatch = {id: 'match', status: 'open', venue: 'Moda', votes: [], results: []};
-jest.mock('@/backend/client', () => ({
-  supabase: {from: () => ({select: () => ({in: async () => ({data: [{...mockMatch}]})})})},
-}));
+const mockRead = jest.fn(async () => {
+  await new Promise(setImmediate);
+  return {data: [{...mockMatch}]};
+});
+jest.mock('@/backend/client', () => ({supabase: {from: () => ({select: () => ({in: mockRead})})}}));
 
 const settled = () => new Promise(resolve => setTimeout(resolve, 20));
 
@@ -48,5 +50,19 @@ test('a load ends however fast news comes, and what changed meanwhile is read af
   await settled();
   expect(loads).toHaveLength(3);
   stop();
+  queryClient.clear();
+});
+
+test('while the board is loaded ahead, before a screen shows it, a changed match is read once and then once more', async () => {
+  let arrive = (_: MatchLists) => {};
+  const queryFn = () => new Promise<MatchLists>(resolve => (arrive = resolve));
+  queryClient.prefetchQuery({queryKey: everybodysKey('ada'), queryFn});
+  mockRead.mockClear();
+  await refreshListings('ada', ['match']);
+  await settled();
+  expect(mockRead).toHaveBeenCalledTimes(1);
+  arrive({posts: [], votes: [], results: []});
+  await settled();
+  expect(mockRead).toHaveBeenCalledTimes(2);
   queryClient.clear();
 });

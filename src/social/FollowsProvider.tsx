@@ -1,4 +1,4 @@
-import {useQuery} from '@tanstack/react-query';
+import {queryOptions, useQuery} from '@tanstack/react-query';
 import {createContext, type PropsWithChildren, useCallback, useMemo, useState} from 'react';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
@@ -26,13 +26,7 @@ const NOBODY: ReadonlySet<string> = new Set();
 export function FollowsProvider({children}: PropsWithChildren) {
   const me = useMemberId();
   const [version, setVersion] = useState(0);
-  const {data: followingIds = NOBODY} = useQuery({
-    queryKey: followingKey(me),
-    queryFn: () => loadFollowing(me),
-    structuralSharing: false, // the answer is a set
-    staleTime: Number.POSITIVE_INFINITY,
-    refetchInterval: query => (query.state.status === 'error' ? RETRY_MS : false),
-  });
+  const {data: followingIds = NOBODY} = useQuery(followingQuery(me));
 
   const toggleFollow = useCallback((id: string) => toggle(me, id, () => setVersion(known => known + 1)), [me]);
   const state = useMemo<FollowsState>(
@@ -52,8 +46,14 @@ export function useFollows<Part = FollowsState>(select?: (state: FollowsState) =
   return useStore(Follows, 'useFollows must be used inside FollowsProvider', select);
 }
 
-const RETRY_MS = 30_000;
 const followingKey = (me: string | null) => ['my-follows', me];
+const followingQuery = (me: string | null) =>
+  queryOptions({
+    queryKey: followingKey(me),
+    queryFn: () => loadFollowing(me),
+    structuralSharing: false, // the answer is a set
+    staleTime: Number.POSITIVE_INFINITY,
+  });
 
 async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
   if (!supabase || !me) return NOBODY;
@@ -65,10 +65,8 @@ async function loadFollowing(me: string | null): Promise<ReadonlySet<string>> {
 const knownFollows = (me: string | null) => queryClient.getQueryData<ReadonlySet<string>>(followingKey(me));
 
 /** Whom the member follows, as soon as the app knows it after a start; nobody where it can't be read. */
-export async function followedBy(me: string | null): Promise<ReadonlySet<string>> {
-  if (!knownFollows(me)) await queryClient.refetchQueries({queryKey: followingKey(me)}, {cancelRefetch: false});
-  return knownFollows(me) ?? NOBODY;
-}
+export const followedBy = (me: string | null): Promise<ReadonlySet<string>> =>
+  queryClient.ensureQueryData(followingQuery(me)).catch(() => NOBODY);
 
 async function toggle(me: string | null, id: string, raiseVersion: () => void) {
   // Before the first load nobody knows whether the tap follows or unfollows. After it nothing may come between two quick taps.

@@ -3,7 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {AppState} from 'react-native';
 import {queryClient} from '@/backend/queryClient';
-import {FollowsProvider, useFollows} from './FollowsProvider';
+import {FollowsProvider, followedBy, useFollows} from './FollowsProvider';
 import {FriendsProvider, useFriends} from './FriendsProvider';
 import {MessagesProvider, useConversation, useMessages} from './MessagesProvider';
 import {NotificationsProvider, useNotifications} from './NotificationsProvider';
@@ -230,6 +230,15 @@ test('two quick taps on a follow button end where they began', async () => {
   await answer('follows insert', null);
   await answer('follows delete', null);
   expect(result.current.isFollowing('bora')).toBe(false);
+});
+
+test('whoever asks before the first load whom the member follows starts it, and hears its answer', async () => {
+  const followed = followedBy('ayse');
+  const {result} = renderHook(() => useFollows(), {wrapper: inside(FollowsProvider)});
+  await answer('follows select', [{following_id: 'bora'}]);
+  expect(await followed).toEqual(new Set(['bora']));
+  expect(result.current.isFollowing('bora')).toBe(true);
+  expect(mockBackend.requests).toEqual([]);
 });
 
 test('a load that fails says so, and later leaves what is known', async () => {
