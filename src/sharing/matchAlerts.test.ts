@@ -45,6 +45,16 @@ test('before a match only its newest news steps in front, and none once it has b
   expect([next(''), next('', 3), next(second, 3)]).toEqual([3, 4, 5]);
 });
 
+test('nobody is called to a match that was called off, until it is settled anew', () => {
+  const [settled, off, reminded] = [
+    note(3, 1, {link: `/matches?post=${ID}`, kind: 'match_roster'}),
+    note(2, 2, {link: `/matches?post=${ID}`, kind: 'match_not_played'}),
+    note(1, 3, {link: `/matches?post=${ID}`}),
+  ];
+  const next = (...items: Notification[]) => nextAlert(items, [], never, never, NOW)?.id;
+  expect([next(reminded), next(off, reminded), next(settled, off, reminded)]).toEqual([1, undefined, 3]);
+});
+
 test('the score is asked for only while the match waits for one', () => {
   const about = (id: string) => ({link: `/matches?post=${id}`});
   const [entered, told, waiting] = [ID, ID.replace('0a', '0b'), ID.replace('0a', '0c')];

@@ -88,15 +88,16 @@ export const nextAlert = (
     const match = listingIn(link);
     const isNewest = (kinds: string[]) =>
       !items.slice(0, place).some(newer => kinds.includes(newer.kind) && listingIn(newer.link) === match);
-    if (match && AHEAD.includes(kind)) return !hasBegun(match) && isNewest(AHEAD);
+    if (match && AHEAD.includes(kind)) return !hasBegun(match) && isNewest([...AHEAD, CALLED_OFF]);
     if (match && kind === 'score_reminder') return !hasOutcome(match) && isNewest(OUTCOMES);
     return true;
   });
 
-/** They only prepare for the match: the newest one says it all, until the match begins. */
+/** They only prepare for the match: the newest one says it all, until the match begins or is called off. */
 const AHEAD = ['match_roster', 'match_pick', 'match_reminder'];
+const CALLED_OFF = 'match_not_played';
 /** After one of these the match waits for no score. */
-const OUTCOMES = ['result_pending', 'result_confirmed', 'result_disputed', 'match_not_played'];
+const OUTCOMES = ['result_pending', 'result_confirmed', 'result_disputed', CALLED_OFF];
 
 /** The listing that a notification is about. */
 export const listingIn = (link: string | null): string | null =>
