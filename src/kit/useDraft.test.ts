@@ -62,6 +62,34 @@ test('the same words are the same message until they have arrived or were given 
   expect(new Set([again, next, later]).size).toBe(3);
 });
 
+test('a message that failed stays one of its own, whatever is typed after it or sent beside it', async () => {
+  const draft = open();
+  const sendWith = async (meanwhile: string, failure: string | null) => {
+    await draft.submit();
+    draft.type(meanwhile);
+    await draft.end(failure);
+  };
+  draft.type('Selam');
+  await sendWith('Can', 'Olmadı');
+  await draft.submit('Top bende');
+  await draft.end('Olmadı');
+  expect(draft.text()).toBe('Selam\nCan');
+
+  await draft.submit();
+  await draft.end();
+  draft.type('Kort dolu');
+  await draft.end('Olmadı');
+  expect(draft.text()).toBe('Can\nKort dolu');
+  draft.type('Canan\nKort dolu'); // changed, and so something new
+  await draft.submit();
+  await draft.end();
+  expect(draft.text()).toBe('');
+
+  expect(sent.map(({body}) => body)).toEqual(['Selam', 'Top bende', 'Selam', 'Can', 'Canan\nKort dolu']);
+  expect(sent[2]?.key).toBe(sent[0]?.key);
+  expect(new Set(sent.map(({key}) => key)).size).toBe(4);
+});
+
 test('a ready text leaves the field alone; the end of a long one stays there, cut before half a sign', async () => {
   const draft = open({longest: 6});
   draft.type('Yarım');
