@@ -111,7 +111,7 @@ export function useLineup(postId: string, onClose: () => void) {
   }
   function tapSlot(slot: LineupSlot) {
     if (locked) return;
-    if (lineup.placed[slot]) clear(slot);
+    if (joinerOf(lineup.placed[slot])) clear(slot);
     else if (selected) put(selected, slot);
     else buzz('Warning');
   }
