@@ -147,3 +147,28 @@ test('a member who stands below those of the directory has a page and a chat', a
   await cem.getByRole('button', {name: 'Gönder'}).click();
   await expect(bubble(cem, 'Merhaba')).toBeVisible();
 });
+
+test('a new member is greeted once, however often somebody taps, and what was written since stays the newest', async ({
+  browser,
+}) => {
+  const cansu = await openAs(browser, 'cansue9', '/');
+  const chat = cansu.getByRole('button', {name: /^Özge Taş ile sohbet/});
+  const greet = async () => {
+    await cansu.getByRole('button', {name: 'Yeni oyunculara hoş geldin de'}).click();
+    await cansu.getByRole('button', {name: 'Özge Taş adlı oyuncuya hoş geldin mesajı gönder'}).click();
+    await expect(cansu.getByText('Gönderildi')).toBeVisible();
+    await cansu.keyboard.press('Escape');
+    await cansu.getByRole('button', {name: 'Mesajlar', exact: true}).click();
+  };
+  await greet();
+  await chat.click();
+  await write(cansu).fill('Hafta sonu oynayalım mı?');
+  await cansu.getByRole('button', {name: 'Gönder'}).click();
+  await expect(bubble(cansu, 'Hafta sonu oynayalım mı?')).toBeVisible();
+
+  await cansu.goto('/');
+  await greet();
+  await expect(chat).toContainText('Hafta sonu oynayalım mı?');
+  await chat.click();
+  await expect(cansu.getByText('Kortta görüşmek üzere.')).toHaveCount(1);
+});

@@ -36,7 +36,7 @@ export function NewMembersSheet({open, isLive, members, summary, onClose}: Props
 
   async function greet(id: string) {
     setGreeting(known => [...known, id]);
-    const {error} = isLive ? await send(id, WELCOME) : {error: null};
+    const {error} = isLive ? await send(id, WELCOME, `hi-${id}`) : {error: null};
     setGreeting(known => known.filter(other => other !== id));
     if (error) showAlert('Gönderilemedi', error);
     else setGreeted(known => [...known, id]);

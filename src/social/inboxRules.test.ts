@@ -42,6 +42,15 @@ test('the inbox counts what the member has not read, and a new message moves its
   });
 });
 
+test('an older message comes late: it counts, and its conversation stays as it stands', () => {
+  const inbox = conversationsOf([message(5, 'can', 'me'), message(4, 'me', 'ali')], 'me');
+  expect(withNewMessage(inbox, message(2, 'me', 'ali'), 'me')).toEqual(inbox);
+  expect(summary(withNewMessage(inbox, message(3, 'ali', 'me'), 'me'))).toEqual([
+    ['can', 5, 1],
+    ['ali', 4, 1],
+  ]);
+});
+
 test('rows find their place in a thread by time, and an older state of a message never returns', () => {
   const read = message(2, 'me', 'ali', true);
   const thread = withRows([read, message(5, 'ali', 'me')], [message(2, 'me', 'ali'), message(1, 'me', 'ali', true)]);

@@ -39,12 +39,14 @@ export function conversationsOf(rows: DirectMessage[], me: string): Conversation
   return [...conversations.values()];
 }
 
-/** A new message moves its conversation to the front; one that is delivered twice counts once. */
+/** A new message moves its conversation to the front, unless a newer one is there; one that is delivered twice counts once. */
 export function withNewMessage(conversations: Conversation[], row: DirectMessage, me: string): Conversation[] {
   const otherId = otherOf(row, me);
   const known = conversations.find(conversation => conversation.otherId === otherId);
   if (known?.lastMessage.id === row.id) return conversations;
-  const moved = {otherId, lastMessage: row, unread: (known?.unread ?? 0) + unreadOf(row, me)};
+  const unread = (known?.unread ?? 0) + unreadOf(row, me);
+  if (known && row.id < known.lastMessage.id) return withUnread(conversations, otherId, unread);
+  const moved = {otherId, lastMessage: row, unread};
   return [moved, ...conversations.filter(conversation => conversation !== known)];
 }
 
