@@ -127,7 +127,9 @@ begin
   return (private.judge_score(score)).clean;
 end $$;
 
-/* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. */
+/* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. A second
+   time it is refused: another operator was faster, or only the answer got lost. A match that nobody scored in time is still open, and its
+   score is entered here. */
 create function public.admin_add_match(p jsonb) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -141,6 +143,7 @@ declare
   result public.match_results;
 begin
   perform private.operator_caller();
+  perform pg_advisory_xact_lock(hashtextextended('admin_add_match', 0)); -- two at once are added one after the other
   if cardinality(team_a) <> per_side or cardinality(team_b) <> per_side
     or (select count(*) from public.profiles where id = any (team_a || team_b)) <> 2 * per_side then
     perform private.refuse(format('Her takıma %s oyuncu seç.', per_side));
@@ -150,6 +153,10 @@ begin
     perform private.refuse('Oynanmış maçın tarihi veya saati son 30 gün içinde olmalı.');
   elsif winner not in ('A', 'B', 'D') then
     perform private.refuse('Kazananı seç.');
+  elsif exists (select from public.match_posts
+    where expires_at = starts and status = case when winner is null then 'open' else 'completed' end
+      and (owner_id || selected_ids) @> (team_a || team_b) and (owner_id || selected_ids) <@ (team_a || team_b)) then
+    perform private.refuse('Bu oyuncuların o saatteki maçı zaten kayıtlı.');
   elsif winner in ('A', 'B') or score is not null then
     score := private.fitting_score(score, winner);
   end if;

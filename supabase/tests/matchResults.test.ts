@@ -496,6 +496,35 @@ test('operators add matches that were played and matches ahead', () =>
     ).toEqual([{title: 'Maça dahil oldun'}]);
   }));
 
+test('what the same players have at that hour is not added again, but an open match gets its score', () =>
+  asMember('schema', async db => {
+    await addListing(db, AYSE, {roster: [BORA, CAN, DENIZ], hours: -80});
+    const [unscored] = await db.query('select match_date as date, match_time as time from match_posts');
+    const {match_date: date, match_time: time} = startingIn(24);
+    const sql = 'select admin_add_match($1)';
+    await db.as(OPERATOR);
+    for (const entered of [
+      {...unscored, winner: 'A', score: '6-4'},
+      {date, time},
+    ]) {
+      const match = {format: 'Çiftler', city: 'İstanbul', district: 'Kadıköy', venue: 'Moda', ...entered};
+      await db.query(sql, [{...match, team_a: [AYSE, BORA], team_b: [CAN, DENIZ]}]);
+      for (const [team_a, team_b] of [
+        [
+          [AYSE, BORA],
+          [CAN, DENIZ],
+        ],
+        [
+          [DENIZ, BORA],
+          [CAN, AYSE],
+        ],
+      ]) {
+        const again = await db.refusal(sql, [{...match, team_a, team_b}]);
+        expect(again).toBe('Bu oyuncuların o saatteki maçı zaten kayıtlı.');
+      }
+    }
+  }));
+
 test('operators cancel, move and fill matches, and set points; members cannot', () =>
   asMember('schema', async db => {
     const post = await addListing(db, AYSE, {format: 'Çiftler'});

@@ -1,5 +1,5 @@
 import {type Action, describeAtOnce} from './atOnce';
-import {addListing, insert, SUBMIT} from './matches';
+import {addListing, insert, SUBMIT, startingIn} from './matches';
 import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 
 describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
@@ -137,6 +137,20 @@ describeAtOnce('two members in the same moment', ({schema, atOnce}) => {
     const ban: Action = [OPERATOR, "select admin_ban($1, 3, '')", [ECE]];
     for (let round = 0; round < 10; round++) expect(await atOnce(ban, ban, ban)).toEqual(Array(3).fill('done'));
     await atOnce([OPERATOR, 'select admin_unban($1)', [ECE]]);
+  });
+
+  test('two operators add the same match', async () => {
+    const place = {city: 'İstanbul', district: 'Kadıköy', venue: 'Moda'};
+    for (let round = 1; round <= 10; round++) {
+      const {match_date: date, match_time: time} = startingIn(24 + round);
+      const add = (team_a: string[], team_b: string[]): Action => [
+        OPERATOR,
+        'select admin_add_match($1)',
+        [{format: 'Tekler', team_a, team_b, ...place, date, time}],
+      ];
+      const outcome = await atOnce(add([AYSE], [BORA]), add([BORA], [AYSE]));
+      expect(outcome.sort()).toEqual(['Bu oyuncuların o saatteki maçı zaten kayıtlı.', 'done']);
+    }
   });
 
   test('an account that cannot be deleted at once holds nobody up for long', async () => {
