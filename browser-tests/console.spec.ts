@@ -11,6 +11,18 @@ async function write(page: Page, where: string, data: object) {
   return written;
 }
 
+/** What this page calls from now on arrives, but the answers get lost. Resolves to a check that the operator is told. */
+async function loseAnswers(page: Page, procedure: string) {
+  await page.route(`**/rpc/${procedure}`, async route => {
+    await route.fetch();
+    await route.abort();
+  });
+  return async () => {
+    await expect(page.getByText(/^İnternet bağlantısı yok/)).toBeVisible();
+    await answer(page, 'Tamam');
+  };
+}
+
 /** What the member on this page reads. */
 async function read(page: Page, what: string) {
   const {headers} = await signedInMember(page);
@@ -102,6 +114,21 @@ test('points and messages are those of now, and a message is read only by an ope
   expect(await unread()).toHaveLength(1);
   await operator.goBack();
   await expect.poll(unread).toEqual([]);
+});
+
+test('what an operator does counts once when only its answer gets lost', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const [{id: p_user}] = await read(operator, 'profiles?username=eq.ozge.tas');
+  await write(operator, 'rpc/admin_set_points', {p_user, p_points: 1000, p_reason: 'Maç'});
+  await operator.goto(`/admin/member/${p_user}`);
+  const pointsLost = await loseAnswers(operator, 'admin_set_points');
+  await operator.getByPlaceholder(/^Sebep/).fill('Telafi');
+  await operator.getByRole('button', {name: '+50'}).click();
+  await operator.getByRole('button', {name: 'Puanı kaydet'}).click();
+  await answer(operator, 'Kaydet');
+  await pointsLost();
+  await expect(operator.getByText('1.050').first()).toBeVisible();
+  await expect(operator.getByLabel('Yeni puan')).toHaveValue('1050');
 });
 
 test('an operator who enters the court leaves the match on the day to which its owner has moved it', async ({

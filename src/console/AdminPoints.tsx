@@ -60,6 +60,8 @@ export function AdminPoints({userId, current, onChanged}: Props) {
           if (latest.points !== current) {
             return {error: 'Üyenin puanı bu arada değişti. Yeni puanına bakıp yeniden kaydet.'};
           }
+          // Should only the answer get lost, the step must not count again on the new points.
+          setEntry({typed: `${value}`, added: 0});
           return backend.rpc('admin_set_points', {p_user: userId, p_points: value, p_reason: why});
         },
       );
