@@ -129,6 +129,19 @@ test('what an operator does counts once when only its answer gets lost', async (
   await pointsLost();
   await expect(operator.getByText('1.050').first()).toBeVisible();
   await expect(operator.getByLabel('Yeni puan')).toHaveValue('1050');
+
+  const penaltyLost = await loseAnswers(operator, 'admin_penalize');
+  await operator.getByPlaceholder(/^Ceza sebebi/).fill('Maça gelmedi');
+  await operator.getByRole('button', {name: 'Ceza ver'}).click();
+  await answer(operator, 'Ceza ver');
+  await penaltyLost();
+  await expect(operator.getByText(/^1\. ceza/)).toBeVisible();
+  await operator.getByRole('button', {name: 'Ceza ver'}).click();
+  await write(operator, 'rpc/admin_penalize', {p_user, reason: 'Küfür'});
+  await answer(operator, 'Ceza ver');
+  await expect(operator.getByText(/^Üyenin ceza sayısı bu arada değişti/)).toBeVisible();
+  await expect(operator.getByText(/^2\. ceza/)).toBeVisible();
+  expect(await read(operator, `user_penalties?user_id=eq.${p_user}`)).toHaveLength(2);
 });
 
 test('an operator who enters the court leaves the match on the day to which its owner has moved it', async ({

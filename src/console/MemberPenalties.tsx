@@ -27,7 +27,14 @@ export function MemberPenalties({member, act, busy}: MemberSection) {
     ask('Ceza ver', question, 'Ceza ver', async () => {
       const done = await act(
         'penalty',
-        backend => backend.rpc('admin_penalize', {p_user: member.id, reason: why}),
+        async backend => {
+          const {data: latest, error} = await backend.from('user_penalties').select('id').eq('user_id', member.id);
+          if (error) return {error};
+          if (latest.length !== count) {
+            return {error: 'Üyenin ceza sayısı bu arada değişti. Yeni sayıya bakıp yeniden karar ver.'};
+          }
+          return backend.rpc('admin_penalize', {p_user: member.id, reason: why});
+        },
         last ? 'Ceza verildi; hesap süresiz banlandı.' : `Ceza verildi (${next}/3).`,
       );
       if (done) setReason('');

@@ -37,14 +37,17 @@ export type AdministeredMember = NonNullable<Awaited<ReturnType<typeof loadMembe
 
 type Run = Parameters<ReturnType<typeof useWrites>['write']>[2];
 
-/** One member and what operators do about them: `act` tells how it went and then shows the member anew. */
+/**
+ * One member and what operators do about them: `act` tells how it went and then shows the member anew, also after a failure,
+ * since it may be that only the answer got lost.
+ */
 export function useAdministeredMember(id: string) {
   const member = useRead(['member', id], backend => loadMember(backend, id));
   const {write, busy} = useWrites();
   async function act(key: string, run: Run, success?: string): Promise<boolean> {
     const done = await write(key, {title: 'Hata'}, run);
     if (done && success) showAlert('Tamam', success);
-    if (done) await member.refetch();
+    member.refetch();
     return done;
   }
   return {...member, act, busy};
