@@ -23,6 +23,15 @@ async function loseAnswers(page: Page, procedure: string) {
   };
 }
 
+/** Waits until the page has read this again by itself. */
+async function readAgain(page: Page, table: string) {
+  for (const _ of ['read', 'shown']) {
+    const read = page.waitForResponse(new RegExp(`/${table}[?]`));
+    await page.clock.fastForward(15_000);
+    await read;
+  }
+}
+
 /** What the member on this page reads. */
 async function read(page: Page, what: string) {
   const {headers} = await signedInMember(page);
@@ -144,6 +153,39 @@ test('what an operator does counts once when only its answer gets lost', async (
   expect(await read(operator, `user_penalties?user_id=eq.${p_user}`)).toHaveLength(2);
 });
 
+test('an operator’s answer stays in its place while it is written, and shows whether it has arrived', async ({
+  browser,
+}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const member = await openAs(browser, 'nehir.acar', '/');
+  const {id: user_id} = await signedInMember(member);
+  await operator.clock.install();
+  await operator.goto(`/admin/member/${user_id}`);
+  const field = operator.getByPlaceholder('PELTO SUPPORT olarak mesaj yaz');
+  const bubble = (text: string) => operator.getByText(text).and(operator.locator('div')); // not what stands in the field
+  await field.fill('Bakıyoruz');
+  await write(member, 'support_chat', {user_id, body: 'Ağ da yırtık'});
+  await readAgain(operator, 'support_chat');
+  await expect(bubble('Ağ da yırtık')).toHaveCount(0);
+  await field.fill('');
+  await expect(bubble('Ağ da yırtık')).toBeVisible();
+
+  const isLost = await loseAnswers(operator, 'admin_send_support');
+  await field.fill('Usta yolda');
+  await operator.getByRole('button', {name: 'Gönder'}).click();
+  await isLost();
+  await expect(bubble('Usta yolda')).toBeVisible();
+
+  await operator.route('**/rpc/admin_send_support', async route => {
+    await field.fill('Yarın hazır');
+    await route.continue();
+  });
+  await field.fill('Usta geldi');
+  await operator.getByRole('button', {name: 'Gönder'}).click();
+  await expect(bubble('Usta geldi')).toBeVisible();
+  await expect(field).toHaveValue('Yarın hazır');
+});
+
 test('an operator who enters the court leaves the match on the day to which its owner has moved it', async ({
   browser,
 }) => {
@@ -161,6 +203,7 @@ test('an operator who enters the court leaves the match on the day to which its 
   await write(operator, 'rpc/admin_create_post', {...terms, ...place, p_owner, p_date: inDays(3)});
   const [{id: p_post}] = await read(owner, `match_posts?owner_id=eq.${p_owner}&venue=eq.Ihlamur Kortu`);
 
+  await operator.clock.install();
   await operator.goto('/admin/matches?kind=open');
   const card = operator
     .locator('div', {hasText: 'Ihlamur Kortu', has: operator.getByRole('button', {name: 'İptal et'})})
@@ -173,6 +216,15 @@ test('an operator who enters the court leaves the match on the day to which its 
   expect(await read(owner, `match_posts?id=eq.${p_post}&select=match_date,court_booked`)).toEqual([
     {match_date: inDays(5), court_booked: true},
   ]);
+
+  const reason = operator.getByPlaceholder(/^İptal sebebi/);
+  await card.getByRole('button', {name: 'İptal et'}).click();
+  await reason.fill('Kort su altında');
+  await write(operator, 'rpc/admin_cancel_post', {p_post});
+  await readAgain(operator, 'match_posts');
+  await expect(reason).toHaveValue('Kort su altında');
+  await operator.getByRole('button', {name: 'Vazgeç'}).click();
+  await expect(operator.getByText('Ihlamur Kortu')).toHaveCount(0);
 });
 
 test('a match that was played meanwhile is no walkover, and the other player sees its score', async ({browser}) => {

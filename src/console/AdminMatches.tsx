@@ -5,12 +5,13 @@ import {AdminButton} from '@/admin/AdminButton';
 import {AdminList} from '@/admin/AdminList';
 import {AdminPage} from '@/admin/AdminPage';
 import {Choices} from '@/admin/Choices';
+import {useHeld} from '@/admin/useHeld';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
 import {reload} from '@/backend/reload';
 import {type MatchPost, type MatchResult, POST_COLUMNS, RESULT_COLUMNS} from '@/matches/matchRecords';
 import {AddMatch} from './AddMatch';
-import {ListingCard} from './ListingCard';
+import {ListingCard, type ListingForm} from './ListingCard';
 import type {MatchKind} from './MatchEntryForm';
 import {ResultCard} from './ResultCard';
 
@@ -62,16 +63,27 @@ export function AdminMatches() {
         )}
         <Choices options={KINDS} value={kind} onChange={setKind} />
       </View>
-      {kind === 'played' ? <Results /> : <Listings kind={kind} />}
+      {kind === 'played' ? <Results /> : <Listings key={kind} kind={kind} />}
     </AdminPage>
   );
 }
 
 function Listings({kind}: {kind: MatchKind}) {
   const {data, error, refetch} = useRead(['matches', kind], backend => readListings(backend, kind));
+  /** The form that is open in a listing, by the listing's id. */
+  const [forms, setForms] = useState<Record<string, ListingForm | undefined>>({});
+  const [listings] = useHeld(data as MatchPost[] | undefined, Object.values(forms).some(Boolean));
   return (
-    <AdminList rows={data as MatchPost[] | undefined} error={error} onRetry={refetch} empty="Bu görünümde maç yok.">
-      {listing => <ListingCard key={listing.id} listing={listing} onChanged={refetch} />}
+    <AdminList rows={listings} error={error} onRetry={refetch} empty="Bu görünümde maç yok.">
+      {listing => (
+        <ListingCard
+          key={listing.id}
+          listing={listing}
+          open={forms[listing.id]}
+          onOpen={form => setForms(others => ({...others, [listing.id]: form}))}
+          onChanged={refetch}
+        />
+      )}
     </AdminList>
   );
 }

@@ -14,15 +14,19 @@ import type {MatchPost} from '@/matches/matchRecords';
 import {CourtTerms, FEE_TEXT, type Fee} from './CourtTerms';
 import {WhenFields} from './WhenFields';
 
+export type ListingForm = 'edit' | 'cancel';
+
 interface Props {
   listing: MatchPost;
+  open?: ListingForm;
+  /** Opens a form, or closes the one that is open. */
+  onOpen: (form?: ListingForm) => void;
   onChanged: () => unknown;
 }
 
 /** A match ahead. An operator changes its time and court or calls it off. */
-export function ListingCard({listing, onChanged}: Props) {
-  const [open, setOpen] = useState<'edit' | 'cancel'>();
-  const close = () => setOpen(undefined);
+export function ListingCard({listing, open, onOpen, onChanged}: Props) {
+  const close = () => onOpen();
   const done = () => {
     close();
     onChanged();
@@ -49,13 +53,13 @@ export function ListingCard({listing, onChanged}: Props) {
       {open === 'cancel' && <CancelForm listing={listing} onDone={done} onClose={close} />}
       {!open && (
         <View style={adminStyles.row}>
-          <AdminButton icon="create-outline" label="Düzenle" style={adminStyles.fill} onPress={() => setOpen('edit')} />
+          <AdminButton icon="create-outline" label="Düzenle" style={adminStyles.fill} onPress={() => onOpen('edit')} />
           <AdminButton
             kind="danger"
             icon="close-circle-outline"
             label="İptal et"
             style={adminStyles.fill}
-            onPress={() => setOpen('cancel')}
+            onPress={() => onOpen('cancel')}
           />
         </View>
       )}

@@ -8,6 +8,7 @@ import {Card} from '@/admin/Card';
 import {longMoment} from '@/admin/moments';
 import {SectionLabel} from '@/admin/SectionLabel';
 import {TextField} from '@/admin/TextField';
+import {useHeld} from '@/admin/useHeld';
 import {useRead} from '@/admin/useRead';
 import type {Backend} from '@/admin/useWrites';
 import {supabase} from '@/backend/client';
@@ -30,31 +31,32 @@ async function readThread(backend: Backend, userId: string) {
 /** The member's thread with the operators, who answer in one name. */
 export function MemberSupport({member, act, busy}: MemberSection) {
   const {data, error, refetch} = useRead(['thread', member.id], backend => readThread(backend, member.id));
+  const [text, setText] = useState('');
+  const [thread, show] = useHeld(data, text !== '');
   /** What the member wrote counts as read when an operator comes to it or answers, not while the page lies open. */
   const readAll = useCallback(
     async (options?: {cancelRefetch: boolean}) => {
-      const {data: messages = []} = await refetch(options);
-      const unread = messages.filter(message => !message.from_admin && !message.read_at).map(({id}) => id);
-      if (!unread.length) return;
+      const {data: messages} = await refetch(options);
+      show(messages);
+      const unread = messages?.filter(message => !message.from_admin && !message.read_at).map(({id}) => id);
+      if (!unread?.length) return;
       await supabase?.from('support_chat').update({read_at: serverStamp()}).in('id', unread).is('read_at', null);
     },
-    [refetch],
+    [refetch, show],
   );
   useFocusReload(readAll);
-  const [text, setText] = useState('');
   async function send() {
     const sent = await act('support', backend =>
       backend.rpc('admin_send_support', {p_user: member.id, body: text.trim()}),
     );
-    if (!sent) return;
-    setText('');
-    readAll();
+    if (sent) setText(typed => (typed === text ? '' : typed));
+    readAll(); // after a failure too: it may have arrived
   }
   return (
     <>
       <SectionLabel>PELTO SUPPORT MESAJLARI</SectionLabel>
       <Card style={styles.card}>
-        <AdminList rows={data} error={error} onRetry={refetch} empty="Henüz mesaj yok.">
+        <AdminList rows={thread} error={error} onRetry={refetch} empty="Henüz mesaj yok.">
           {({id, from_admin: answer, body, created_at}) => (
             <View key={id} style={[styles.bubble, answer && styles.answer]}>
               <Text style={[styles.sender, answer && styles.support]}>{answer ? 'PELTO SUPPORT' : member.name}</Text>
