@@ -250,12 +250,39 @@ test('a match that was played meanwhile is no walkover, and the other player see
   await operator.getByRole('radio', {name: 'Tümü'}).click();
   const card = operator.locator('div', {hasText: 'Rüya Işık'}).filter({hasText: 'Tunç Bayraktar'}).last();
   await card.getByRole('button', {name: /^Karar ver/}).click();
+  const changed = operator.getByText(/^Bu maç bu arada değişti/);
+  const latest = /tournament_matches.*&id=eq/;
+  await operator.route(latest, route => route.fulfill({json: {...match, entry_b: id}})); // another one plays
+  await card.getByRole('button', {name: 'Hükmen B'}).click();
+  await expect(changed).toBeVisible();
+  await answer(operator, 'Tamam');
+  await operator.unroute(latest);
   await write(player, 'rpc/submit_tournament_result', {p_match: match.id, p_winner: 'A', p_score: '6-1 6-0'});
   await card.getByRole('button', {name: 'Hükmen B'}).click();
-  await expect(operator.getByText(/^Bu maçın sonucu bu arada değişti/)).toBeVisible();
+  await expect(changed).toBeVisible();
   await answer(operator, 'Tamam');
   await expect(card).toContainText('Skor: 6-1 6-0');
 
   await other.clock.fastForward(30_000);
   await expect(object).toBeVisible();
+});
+
+test('a form keeps what an operator has typed, and takes in what others change meanwhile', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin/market');
+  const title = operator.getByPlaceholder(/^Ürün adı/);
+  await title.fill('PELTO şapkası');
+  await operator.getByRole('radio', {name: 'Oyuncu ilanları'}).click();
+  await expect(title).toBeHidden();
+  await operator.getByRole('radio', {name: 'PELTO ürünleri'}).click();
+  await expect(title).toHaveValue('PELTO şapkası');
+
+  const [tournament] = await read(operator, 'tournaments?title=eq.Salı Akşamı Ligi');
+  await operator.clock.install();
+  await operator.goto(`/tournament/edit/${tournament.id}`);
+  await operator.getByLabel('Yer').fill('Ihlamur Kortu');
+  const info = {...tournament, prize: 'Kupa ve raket'};
+  await write(operator, 'rpc/admin_update_tournament_info', {p_id: tournament.id, p: info});
+  await operator.clock.fastForward(30_000);
+  await expect(operator.getByLabel('Ödül')).toHaveValue('Kupa ve raket');
+  await expect(operator.getByLabel('Yer')).toHaveValue('Ihlamur Kortu');
 });

@@ -34,6 +34,10 @@ export function AdminMarket() {
   return (
     <AdminPage title="Mağaza" subtitle="PELTO ürünleri ve oyuncu ilanları">
       <Choices options={TABS} value={tab} onChange={setTab} />
+      {/* It keeps what is typed while the operator looks at the members' listings. */}
+      <View style={tab !== 'products' && styles.gone}>
+        <NewProduct />
+      </View>
       {tab === 'products' ? <Products /> : <Listings />}
     </AdminPage>
   );
@@ -41,15 +45,8 @@ export function AdminMarket() {
 
 const EMPTY = {title: '', price: '', description: '', link: PELTO_INSTAGRAM_URL, photo: null as string | null};
 
-function Products() {
-  const {data, error, refetch} = useRead(['shop_products'], backend =>
-    backend
-      .from('shop_products')
-      .select('id, title, description, price_label, image_url, buy_url, active, sort_order')
-      .order('sort_order')
-      .order('created_at', {ascending: false}),
-  );
-  const {adding, add, show, remove} = useCardWrites('shop_products', 'Ürün');
+function NewProduct() {
+  const {adding, add} = useCardWrites('shop_products', 'Ürün');
   const [form, setForm] = useState(EMPTY);
   const change = (part: Partial<typeof EMPTY>) => setForm(earlier => ({...earlier, ...part}));
 
@@ -131,6 +128,21 @@ function Products() {
         />
         <AdminButton icon="add-circle-outline" label="Ürünü ekle" busy={adding} onPress={submit} />
       </Card>
+    </>
+  );
+}
+
+function Products() {
+  const {data, error, refetch} = useRead(['shop_products'], backend =>
+    backend
+      .from('shop_products')
+      .select('id, title, description, price_label, image_url, buy_url, active, sort_order')
+      .order('sort_order')
+      .order('created_at', {ascending: false}),
+  );
+  const {show, remove} = useCardWrites('shop_products', 'Ürün');
+  return (
+    <>
       <SectionLabel>ÜRÜNLER</SectionLabel>
       <AdminList rows={data} error={error} onRetry={refetch} empty={'Henüz ürün yok; mağazada "çok yakında" yazıyor.'}>
         {({id, title, price_label, image_url, active}) => (
@@ -204,6 +216,7 @@ const Thumb = ({url, icon}: {url: string | null; icon: IconName}) =>
   );
 
 const styles = StyleSheet.create({
+  gone: {display: 'none'},
   form: {gap: 10},
   head: {flexDirection: 'row', gap: 12},
   photo: {

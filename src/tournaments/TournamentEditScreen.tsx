@@ -15,7 +15,9 @@ import {P} from '@/kit/P';
 import {PageHeader} from '@/kit/PageHeader';
 import {SmallButton} from '@/kit/SmallButton';
 import {Unavailable} from '@/kit/Unavailable';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {useOnceInFront} from '@/kit/useOnceInFront';
+import {useWatched} from '@/kit/useWatched';
 import {DaysField, InfoFields} from './InfoFields';
 import type {TournamentDraft} from './tournamentForm';
 import {ownerSaveTournament} from './tournamentOperations';
@@ -29,7 +31,9 @@ export function TournamentEditScreen() {
 }
 
 function Editor({id}: {id: string}) {
-  const {data, error, refetch} = useTournament(id);
+  // What others change meanwhile comes into the form, so that saving doesn't put it back.
+  const {data, error, refetch} = useTournament(id, {watched: useWatched()});
+  useFocusReload(refetch);
   const me = useMemberId();
   const isAdmin = useBlocks(({isAdmin}) => isAdmin);
   const tournament = data?.tournament;

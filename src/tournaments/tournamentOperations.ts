@@ -105,20 +105,19 @@ export const adminCancelTournament = (id: string, reason: string) =>
     backend.rpc('admin_cancel_tournament', {p_tournament: id, p_reason: reason}),
   );
 
+/** What an operator goes by: who plays, and how it ended. */
+const DECIDED_BY = ['entry_a', 'entry_b', 'status', 'winner_entry', 'score'] as const;
+
 /**
- * Decides a match as the operator saw it: not when it was played or decided meanwhile. The score has the games of the match's
- * first entry in front; a walkover and a void match have none.
+ * Decides a match as the operator saw it: not when it was played or decided meanwhile, or others play in it. The score has the
+ * games of the match's first entry in front; a walkover and a void match have none.
  */
 export const adminTournamentResult = (seen: TournamentMatch, decision: TournamentDecision, score: string | null) =>
   call('Karar kaydedilemedi.', async backend => {
-    const {data: match, error} = await backend
-      .from('tournament_matches')
-      .select('status, winner_entry, score')
-      .eq('id', seen.id)
-      .single();
+    const {data: match, error} = await backend.from('tournament_matches').select('*').eq('id', seen.id).single();
     if (error) return {data: null, error};
-    if (match.status !== seen.status || match.winner_entry !== seen.winner_entry || match.score !== seen.score) {
-      const changed = 'Bu maçın sonucu bu arada değişti. Yeni sonuca bakıp yeniden karar ver.';
+    if (DECIDED_BY.some(column => match[column] !== seen[column])) {
+      const changed = 'Bu maç bu arada değişti. Yeni hâline bakıp yeniden karar ver.';
       return {data: null, error: {code: 'P0001', message: changed}};
     }
     return backend.rpc('admin_tournament_result', {p_match: seen.id, p_action: decision, p_score: score ?? undefined});
