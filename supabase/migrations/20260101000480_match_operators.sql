@@ -127,9 +127,9 @@ begin
   return (private.judge_score(score)).clean;
 end $$;
 
-/* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. A second
-   time it is refused: another operator was faster, or only the answer got lost. A match that nobody scored in time is still open, and its
-   score is entered here. */
+/* Adds a match of chosen players: with a winner one that was played in the last 30 days, without one a match ahead. What is
+   there already is refused: another operator was faster, or only the answer got lost. A match that nobody scored in time is
+   still open, and its score is entered here. */
 create function public.admin_add_match(p jsonb) returns void
 language plpgsql security definer set search_path = '' as $$
 declare
