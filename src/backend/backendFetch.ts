@@ -33,12 +33,12 @@ async function countedFromNow(answer: Response): Promise<Response> {
 async function readOnceMore(input: string | URL | Request, init?: RequestInit): Promise<Response> {
   await new Promise(resolve => setTimeout(resolve, 400));
   return fetchInTime(input, init).catch(({message}) => {
-    throw final(message);
+    throw finalError(message);
   });
 }
 
 /** A browser's own error keeps the code that it has. */
-const final = (message: string) => Object.assign(new Error(message), {code: FINAL});
+export const finalError = (message: string) => Object.assign(new Error(message), {code: FINAL});
 
 /**
  * A connection can die without a word, and a phone sets no limit of its own: without an answer in time the request ends. What
@@ -53,7 +53,7 @@ async function fetchInTime(input: string | URL | Request, init?: RequestInit): P
   try {
     return await fetch(input as string, {...init, signal: ending.signal});
   } catch (error) {
-    throw ending.signal.aborted && !init?.signal?.aborted ? final('No answer came in time') : error;
+    throw ending.signal.aborted && !init?.signal?.aborted ? finalError('No answer came in time') : error;
   } finally {
     clearTimeout(timer);
   }

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createClient, type Session} from '@supabase/supabase-js';
 import {getNetworkStateAsync, type NetworkState} from 'expo-network';
 import {AppState} from 'react-native';
-import {backendFetch} from './backendFetch';
+import {backendFetch, finalError} from './backendFetch';
 import {BACKEND_URL} from './backendUrl';
 import type {Database} from './schema';
 import {memberOf, SESSION_KEY, sessionIn} from './session';
@@ -26,10 +26,17 @@ async function readSession(key: string): Promise<string | null> {
 
 /** A request that is refused for its session, whatever this device's clock says of that, goes out again with a renewed one. */
 const renewingFetch: typeof fetch = async (input, init) => {
-  const answer = await backendFetch(input, init);
-  if (!(await refusesSession(String(input), answer))) return answer;
+  const address = String(input);
   const headers = new Headers(init?.headers);
-  const token = await tokenAfter(headers.get('authorization')?.replace('Bearer ', '') ?? '');
+  const sentWith = headers.get('authorization')?.replace('Bearer ', '') ?? '';
+  if (sentWith === BACKEND_KEY && !address.includes('/auth/v1/') && (await storedSession())) {
+    // The session could not be renewed. The client would go on without the member, and for a minute try no more.
+    Object.assign(supabase?.auth ?? {}, {lastRefreshFailure: null});
+    throw finalError('The session could not be renewed');
+  }
+  const answer = await backendFetch(input, init);
+  if (!(await refusesSession(address, answer))) return answer;
+  const token = await tokenAfter(sentWith);
   if (!token) return answer;
   headers.set('authorization', `Bearer ${token}`);
   return backendFetch(input, {...init, headers});
