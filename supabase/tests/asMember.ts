@@ -27,6 +27,7 @@ export async function asMember(member: string | null | 'schema', test: (db: Memb
       return refused.message;
     },
     async as(next) {
+      await new Promise(resolve => setTimeout(resolve, 2)); // the embedded server counts whole ms: whoever acts next does so later
       const role = next === 'schema' ? 'postgres' : next ? 'authenticated' : 'anon';
       await client.query("select set_config('role', $1, true), set_config('request.jwt.claims', $2, true)", [
         role,
