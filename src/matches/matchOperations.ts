@@ -155,7 +155,8 @@ export function matchOperations(me: string | null) {
           return lacksColumn(answer, /side/) ? backend.from('match_votes').upsert(row) : answer;
         },
       });
-      await refreshListings(me, [postId]); // it may have settled the roster
+      const refreshed = refreshListings(me, [postId]);
+      if (!error) await refreshed; // it may have settled the roster
       return {error: error && refusal(error, takesBack ? 'Oy geri alınamadı.' : 'Oy verilemedi.')};
     },
     setSelected: (id: string, memberIds: string[]) => change('Kadro kaydedilemedi.', id, {selected_ids: memberIds}),
