@@ -47,6 +47,17 @@ test('a member whose profile cannot be read gets another try, and no sample prof
 });
 
 test('a blocked member is gone from the app', async ({page}) => {
+  // The step that a closed alert leaves in the history is taken back late, and the app goes on before that.
+  await page.addInitScript(() => {
+    const {go} = History.prototype;
+    History.prototype.go = function (delta) {
+      setTimeout(() => go.call(this, delta), 500);
+    };
+  });
+  await page.route('**/rest/v1/blocks*', async route => {
+    if (route.request().method() === 'POST') await page.waitForTimeout(200);
+    await route.continue();
+  });
   await signIn(page, 'mert_demir@pelto.example', '/profile');
   await page.goto(member('05'));
   await expect(page.getByRole('heading', {name: 'Defne Korkmaz'})).toBeVisible();
@@ -54,6 +65,8 @@ test('a blocked member is gone from the app', async ({page}) => {
   await press(page, 'Engelle');
   await press(page, 'Engelle');
   await press(page, 'Tamam');
+  // Or this step would break off the way to the next page
+  await expect.poll(() => page.evaluate(() => history.state.depth)).toBeUndefined();
   await expect(page).not.toHaveURL(/player/);
   await page.goto(member('05'));
   await expect(page.getByText('Oyuncu bulunamadı')).toBeVisible();

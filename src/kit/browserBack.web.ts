@@ -18,7 +18,7 @@ let here: Entry = window.history.state ?? {};
 /** The page of each entry, by its place. */
 const pages: (string | undefined)[] = [];
 let settling: ReturnType<typeof setTimeout> | undefined;
-/** While entries that nobody needs any more are dropped: the page's address, which may have changed above them. */
+/** While entries that nobody needs any more are dropped: the page's address, which changes with the router meanwhile. */
 let address: string | null = null;
 
 const depthOf = ({depth = 0}: Entry) => depth;
@@ -75,6 +75,7 @@ window.history.replaceState = (state, ...rest) => {
   here = {...state, depth: here.depth, at: here.at};
   pages[placeOf(here)] = here.id;
   replaceState.call(window.history, here, ...rest);
+  address &&= window.location.href;
 };
 // The router counts pages, not the steps within them.
 window.history.go = (delta = 0) => {
