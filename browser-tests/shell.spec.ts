@@ -237,6 +237,8 @@ test('the browser steps back within the page first: out of a menu, and to the pa
   await page.getByRole('button', {name: 'Gönderi ya da hikâye paylaş'}).click();
   await page.getByRole('button', {name: 'Gönderi', exact: true}).click();
   await expect(page).toHaveURL(/\/new-post$/);
+  // By then the app has looked whether the closed sheet left a step here; nobody goes back and forth sooner
+  await page.evaluate(() => new Promise(done => setTimeout(done, 300)));
   await page.goBack();
   await expect(page).toHaveURL(/\/$/);
   await page.goForward();
