@@ -2,7 +2,7 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('match_not_played', '{name} maçın oynanmadığını bildirdi', 'Oynandıysa skorunu yine de girebilirsin. {text}', '/matches?post={post}'),
-  ('match_not_played.absent', '{name} maça gelmediğini bildirdi',
+  ('match_not_played.absent', '{name} senin maça gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Maça geldiysen 3 gün içinde itiraz edebilirsin.', '/matches?post={post}'),
   ('match_not_played.substitute', '{name} senin yerine oynayacak kişinin gelmediğini bildirdi',
     '−20 puan ve 1 ihtar aldın. Geldiyse 3 gün içinde itiraz edebilirsin.', '/matches?post={post}'),
