@@ -162,8 +162,9 @@ create function private.eligibility_problem(tournament public.tournaments, membe
 language sql stable set search_path = '' as $$
   select case
     when tournament.gender is not null and gender is distinct from tournament.gender then format(
-      'Sadece %s oyuncular katılabilir. Cinsiyetini Profil > Profili düzenle''den ekleyebilirsin.',
-      case tournament.gender when 'K' then 'kadın' else 'erkek' end)
+      'Sadece %s oyuncular katılabilir. %s', case tournament.gender when 'K' then 'kadın' else 'erkek' end,
+      case when member <> auth.uid() then 'Partnerin cinsiyetini kendi profiline ekleyebilir.'
+        else 'Cinsiyetini Profil > Profili düzenle''den ekleyebilirsin.' end)
     when lower(coalesce(city, '') collate private.turkish) <> lower(tournament.city collate private.turkish)
       then format('Sadece %s oyuncuları katılabilir.', tournament.city)
     when lower(coalesce(district, '') collate private.turkish) <> lower(tournament.district collate private.turkish)
@@ -193,13 +194,14 @@ begin
   elsif (tournament.kind = 'Çiftler') <> (partner is not null) then
     perform private.refuse(case when partner is null then 'Partnerini seç.' else 'Bu turnuva tekler için açıldı.' end);
   elsif player = partner then
-    perform private.refuse('Partnerin başka bir oyuncu olmalı.');
+    perform private.refuse('İki farklı oyuncu seç.');
   elsif (select count(*) from public.profiles where id in (player, partner)) < num_nonnulls(player, partner) then
     perform private.refuse('Oyuncu bulunamadı.');
   elsif array[player, partner] && private.entrants(tournament.id, 'confirmed', 'pending_payment', 'waitlist') then
     perform private.refuse(case
-      when player = any (private.entrants(tournament.id, 'confirmed', 'pending_payment', 'waitlist')) then
-        case when player = auth.uid() then 'Bu turnuvaya zaten kayıtlısın.' else 'Bu oyuncu turnuvaya zaten kayıtlı.' end
+      when player is distinct from auth.uid() then 'Bu oyuncu turnuvaya zaten kayıtlı.'
+      when player = any (private.entrants(tournament.id, 'confirmed', 'pending_payment', 'waitlist'))
+        then 'Bu turnuvaya zaten kayıtlısın.'
       else 'Partnerin bu turnuvaya zaten kayıtlı.' end);
   end if;
   entry_status := case

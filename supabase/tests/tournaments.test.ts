@@ -5,6 +5,7 @@ import {AYSE, BORA, CAN, DENIZ, ECE, OPERATOR} from './members';
 import {draw, openTournament, settings} from './tournaments';
 
 const JOIN = 'select join_tournament($1, $2) as status';
+const ADD = 'select admin_add_tournament_entry($1, $2, $3)';
 const SUBMIT = 'select submit_tournament_result($1, $2, $3)';
 const DECIDE = 'select admin_tournament_result($1, $2, $3)';
 const OBJECT = "select object_tournament_result($1, 'Skor yanlış')";
@@ -122,13 +123,18 @@ test('a partner is a friend who may play, and stands in one entry', () =>
     for (const friend of [BORA, CAN, DENIZ]) await befriend(db, AYSE, friend);
     await befriend(db, BORA, ECE);
     await db.query('update profiles set points = 800 where id = $1', [CAN]);
-    const cup = await openTournament(db, {kind: 'Çiftler', min_points: 900});
+    await db.query("update profiles set gender = 'K' where id <> $1", [DENIZ]);
+    const cup = await openTournament(db, {kind: 'Çiftler', gender: 'K', min_points: 900});
     await db.as(AYSE);
     for (const [partner, refusal] of [
       [null, 'Partnerini seç.'],
       [AYSE, 'Partnerin arkadaş listende olmalı.'],
       [ECE, 'Partnerin arkadaş listende olmalı.'],
       [CAN, 'Partnerin bu turnuvanın şartlarına uymuyor. En az 900 puan gerekli.'],
+      [
+        DENIZ,
+        'Partnerin bu turnuvanın şartlarına uymuyor. Sadece kadın oyuncular katılabilir. Partnerin cinsiyetini kendi profiline ekleyebilir.',
+      ],
     ])
       expect(await db.refusal(JOIN, [cup, partner])).toBe(refusal);
     expect(await join(db, cup, AYSE, BORA)).toBe('confirmed');
@@ -137,6 +143,10 @@ test('a partner is a friend who may play, and stands in one entry', () =>
     expect(await db.refusal(JOIN, [cup, BORA])).toBe('Partnerin bu turnuvaya zaten kayıtlı.');
     await db.as(BORA);
     expect(await db.refusal(JOIN, [cup, ECE])).toBe('Bu turnuvaya zaten kayıtlısın.');
+    await db.as(OPERATOR); // has no partner in the team
+    expect(await db.refusal(ADD, [cup, ECE, BORA])).toBe('Bu oyuncu turnuvaya zaten kayıtlı.');
+    expect(await db.refusal(ADD, [cup, ECE, ECE])).toBe('İki farklı oyuncu seç.');
+    await db.as(BORA);
     await db.query('select leave_tournament($1)', [cup]); // who was entered may leave, too
     expect(await told(db, AYSE)).toEqual(['Bora Bal turnuvadan çekildi | Moda Kupası: takımınızın kaydı silindi.']);
   }));
@@ -172,7 +182,7 @@ test('results move no points of a partner who knew nothing of the tournament, un
       [CAN, DENIZ],
       [ECE, OPERATOR],
     ])
-      await db.query('select admin_add_tournament_entry($1, $2, $3)', [cup, player, partner]);
+      await db.query(ADD, [cup, player, partner]);
     await db.as('schema');
     await db.query("insert into presence values ($1, now() + interval '1 hour')", [DENIZ]);
     await draw(db, cup);
