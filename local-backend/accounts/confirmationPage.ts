@@ -11,7 +11,7 @@ export const confirmationPage: Service = async () =>
 <script>
   if (location.hash.includes('error')) {
     document.querySelector('h1').textContent = 'Bağlantının süresi dolmuş';
-    document.querySelector('p').textContent = 'Giriş ekranından yeni bir doğrulama e-postası iste ve en son gelen bağlantıyı kullan.';
+    document.querySelector('p').textContent = 'Giriş yapmayı dene, sonra yeni bir doğrulama e-postası iste ve en son gelen bağlantıyı kullan.';
   }
   history.replaceState(null, '', location.pathname); // the session's tokens don't stay in the browser's history
 </script>`,
