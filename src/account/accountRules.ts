@@ -12,7 +12,7 @@ export function nameProblem(fullName: string): string | null {
 
 export function ageProblem(age: number): string | null {
   if (age >= 13 && age <= 99) return null;
-  return age && age < 13 ? 'PELTO’yı kullanmak için en az 13 yaşında olmalısın.' : 'Yaşını yaz.';
+  return age && age < 13 ? 'PELTO’yu kullanmak için en az 13 yaşında olmalısın.' : 'Yaşını yaz.';
 }
 
 export const usernameProblem = (username: string): string | null =>

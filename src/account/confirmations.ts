@@ -15,7 +15,7 @@ export function confirmDeleteAccount(deleteAccount: () => Promise<AuthResult>) {
   async function run() {
     const {error} = await deleteAccount();
     if (error) showAlert('Hesap silinemedi', error);
-    else showAlert('Hesabın silindi', 'PELTO’yı kullandığın için teşekkürler.');
+    else showAlert('Hesabın silindi', 'PELTO’yu kullandığın için teşekkürler.');
   }
   const askAgain = () => ask('Emin misin?', 'Bu işlem geri alınamaz.', 'Hesabımı sil', run);
   ask(

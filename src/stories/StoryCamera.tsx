@@ -173,7 +173,7 @@ function NoPermission({canAsk, onAsk, onGallery, onClose}: NoPermissionProps) {
         <Text role="heading" style={styles.title}>
           Kameraya izin ver
         </Text>
-        <Text style={styles.text}>Hikâye fotoğrafı çekmek için PELTO’nın kamerana erişmesi gerekiyor.</Text>
+        <Text style={styles.text}>Hikâye fotoğrafı çekmek için PELTO’nun kamerana erişmesi gerekiyor.</Text>
         <Pressable
           accessibilityRole="button"
           style={styles.allow}

@@ -57,7 +57,7 @@ declare
   typed jsonb := coalesce(new.raw_user_meta_data, '{}');
 begin
   if (typed ->> 'age')::numeric < 13 then
-    perform private.refuse('PELTO’yı kullanmak için en az 13 yaşında olmalısın.');
+    perform private.refuse('PELTO’yu kullanmak için en az 13 yaşında olmalısın.');
   end if;
   insert into public.profiles (id, username, full_name, age, gender, city, district, level, play_format, play_times, created_at)
   values (
