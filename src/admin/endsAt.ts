@@ -8,10 +8,10 @@ const time = new Intl.DateTimeFormat('tr', {hour: '2-digit', minute: '2-digit'})
 export const endsAtFrom = (days: number | null, now = serverNow()): string | null =>
   days === null ? null : new Date(now + days * DAY).toISOString();
 
-/** " · 30.12.2026 14:05'e kadar", to stand behind another text. */
+/** " · 30.12.2026 14:05 tarihine kadar", to stand behind another text. */
 export function endsText(endsAt: string | null | undefined, fallback = '', now = serverNow()): string {
   if (!endsAt) return fallback;
   const end = Date.parse(endsAt);
   if (end <= now) return ' · Süresi doldu';
-  return ` · ${date.format(end)} ${time.format(end)}'e kadar`;
+  return ` · ${date.format(end)} ${time.format(end)} tarihine kadar`;
 }

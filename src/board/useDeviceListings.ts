@@ -1,3 +1,4 @@
+import {atTime} from '@/kit/locative';
 import type {SectionRow} from '@/kit/SectionCard';
 import {twoDigits} from '@/kit/twoDigits';
 import {upper} from '@/kit/upper';
@@ -68,7 +69,7 @@ function detailOf(match: MatchItem, now: number): string {
   const roster = !confirmAt
     ? `${activeDays} gün aktif`
     : Date.parse(confirmAt) > now
-      ? `Kadro ${formatConfirmTime(confirmAt)}'da kesinleşir`
+      ? `Kadro ${atTime(formatConfirmTime(confirmAt))} kesinleşir`
       : 'Kadro kesinleşti';
   return [
     date,

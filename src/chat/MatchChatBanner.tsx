@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
+import {atTime} from '@/kit/locative';
 import {closesLabel} from './chatTimes';
 import {type ChatMatch, closingMoment} from './matchChat';
 
@@ -31,7 +32,7 @@ function stateOf(match: ChatMatch | undefined, now: number): string {
   const closing = closingMoment(match);
   if (!(now < closing)) return 'Maç tamamlandı, sohbet kapandı ve silindi.';
   const {hour, left} = closesLabel(new Date(closing).toISOString(), now);
-  return `Sohbet ${hour}'da kapanıp silinecek · ${left} kaldı`;
+  return `Sohbet ${atTime(hour)} kapanıp silinecek · ${left} kaldı`;
 }
 
 const styles = StyleSheet.create({

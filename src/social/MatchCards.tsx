@@ -16,7 +16,7 @@ import {usePendingResults} from './badges';
 export function MatchCards() {
   const pending = usePendingResults();
   const nearby = useOpenListingsNearby();
-  const district = useMatches(state => state.activePlayerRegion)?.district ?? 'Bölgen';
+  const district = useMatches(state => state.activePlayerRegion)?.district;
   if (!pending && !nearby) return null;
   return (
     <View style={styles.cards}>
@@ -30,7 +30,7 @@ export function MatchCards() {
       {nearby > 0 && (
         <MatchCard
           icon="tennisball"
-          title={`${locative(district)} ${nearby} açık ilan`}
+          title={`${district ? locative(district) : 'Bölgende'} ${nearby} açık ilan`}
           text="Katıl, rakibinle maçını ayarla"
         />
       )}

@@ -3,6 +3,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {GlassSegment} from '@/kit/GlassSegment';
+import {atTime} from '@/kit/locative';
 import {CONFIRM_OPTIONS, formatConfirmTime, MANUAL_PICK_MIN_HOURS} from '@/matches/listingRules';
 import {matchTime} from '@/matches/matchTime';
 import {choicesAt, type NewMatch} from './newMatch';
@@ -45,7 +46,7 @@ export function ConfirmField({match, now, onChange}: Props) {
   const help = !leads.length
     ? 'Maça çok az kaldı: kadro, oyuncular katılıp dolunca kendiliğinden kesinleşir.'
     : possible(match.confirmHours)
-      ? `Kadro ${formatConfirmTime(settledAt.toISOString())}'da kesinleşir. İlan maç saatine kadar açık kalır.`
+      ? `Kadro ${atTime(formatConfirmTime(settledAt.toISOString()))} kesinleşir. İlan maç saatine kadar açık kalır.`
       : 'Bu süre için maça yeterli zaman yok. Daha kısa bir süre seç ya da maç tarihini ileri al.';
   return (
     <FormField label="Kadro ne zaman kesinleşsin?" help={help}>
