@@ -43,7 +43,7 @@ test('a muted kind stays muted, and an invite code connects two members', async 
   await page.goto('/invite');
   await page.getByLabel('Davet kodu').fill(`${code.slice(0, 3).toLowerCase()}-${code.slice(3)}9`);
   await page.getByRole('button', {name: 'Gir'}).click();
-  await expect(page.getByText('Koray Altın davetiyle bağlandın.')).toBeVisible();
+  await expect(page.getByText('Koray Altın adlı oyuncunun davetiyle bağlandın.')).toBeVisible();
   await page.getByRole('button', {name: 'Tamam'}).click();
   await expect(page.getByText('Bir davetle katıldın.')).toBeVisible();
 });

@@ -28,7 +28,7 @@ export function RedeemBox({onRedeemed}: {onRedeemed: () => void}) {
       showAlert('Kod girilemedi', refusal(error, 'Lütfen tekrar dene.'));
       return;
     }
-    showAlert('Tamam!', `${data} davetiyle bağlandın.`);
+    showAlert('Tamam!', `${data} adlı oyuncunun davetiyle bağlandın.`);
     setCode('');
     onRedeemed();
     refreshProfile();
