@@ -110,8 +110,8 @@ declare
 begin
   perform private.act_with_others();
   perform private.notify(member.id, 'season.week', this_week || jsonb_build_object('text', case
-    when matches = 0 then 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; ' || points || ' puandasın.'
-    else matches || ' puanlı maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), actor => null)
+    when matches = 0 then 'Bu hafta puanlı maçın olmadı. ' || points || ' puandasın. Yeni bir rakip bul.'
+    else 'Puanlı ' || matches || ' maç, ' || to_char(change, 'FMSG999990') || ' puan. Şimdi ' || points || ' puandasın.' end), actor => null)
   from (
     select id, points from public.profiles
     where weekly_digest and created_at <= joined_before and 0 = ( -- "not exists" would compare everybody with everybody

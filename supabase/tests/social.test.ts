@@ -286,7 +286,7 @@ test('the weekly summary reaches those who want it, once a week, and counts a ma
     await db.query('select private.send_weekly_summaries()');
     await db.query('select private.send_weekly_summaries()');
     expect(await db.query('select user_id, body from notifications order by user_id')).toEqual([
-      {user_id: AYSE, body: '1 puanlı maç, +40 puan. Şimdi 1040 puandasın.'},
-      {user_id: BORA, body: 'Bu hafta puanlı maçın olmadı. Yeni bir rakip bul; 1000 puandasın.'},
+      {user_id: AYSE, body: 'Puanlı 1 maç, +40 puan. Şimdi 1040 puandasın.'},
+      {user_id: BORA, body: 'Bu hafta puanlı maçın olmadı. 1000 puandasın. Yeni bir rakip bul.'},
     ]);
   }));
