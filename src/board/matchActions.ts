@@ -43,7 +43,7 @@ export function submitScore(me: string | null, card: BoardTicket, winner: Winner
     operations => operations.submitResult(card.postId, winner, score),
     awaited =>
       awaited
-        ? `Skor kaydedildi. Bu maçta önce onay bekleniyor: ${awaited}. Onaylanınca puanlar işlenir.`
+        ? `Skor kaydedildi. Önce şu oyuncuların onayı bekleniyor: ${awaited}. Onaylanınca puanlar işlenir.`
         : 'Skor kaydedildi, puanlar işlendi. Oyuncular 3 gün içinde itiraz edebilir.',
   );
 }

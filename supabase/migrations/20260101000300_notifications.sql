@@ -253,7 +253,7 @@ insert into private.notification_texts (event, title, body, link) values
   ('invite', '{name} davet kodunla katıldı', 'İlk maçı için ona yazabilirsin.', '/player/{actor}'),
   ('invite.played', '{name} ilk puanlı maçını oynadı', 'Davet ettiğin oyuncu artık sıralamada.', '/invite'),
 
-  ('match_nearby.poll', '{name} semtinde maç anketi açtı', '{when}: sana uyan saate oy ver.', '/poll/{id}'),
+  ('match_nearby.poll', '{name} semtinde maç anketi açtı', '{when}. Sana uyan saate oy ver.', '/poll/{id}'),
   ('match_join.poll', 'Oy verdiğin saate maç açıldı', '{when} · {venue}', '/matches?post={id}'),
 
   ('like', '{name} paylaşımını beğendi', '{text}', '/post/{id}'),

@@ -3,9 +3,9 @@
 
 insert into private.notification_texts (event, title, body, link) values
   ('match_join', '{name} maçına katılmak istiyor', '{text}', '/matches?post={post}'),
-  ('match_join.changed', '{name} ilanını değiştirdi', 'Yeni hali {text}', '/matches?post={post}'),
+  ('match_join.changed', '{name} ilanını değiştirdi', 'Yeni hâli: {text}', '/matches?post={post}'),
   ('match_not_played.cancelled', '{name} maçı iptal etti', '{text}', '/matches?post={post}'),
-  ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hali {text}', '/matches?post={post}'),
+  ('match_join.changed.support', 'PELTO SUPPORT maçını değiştirdi', 'Yeni hâli: {text}', '/matches?post={post}'),
   ('match_not_played.support', 'PELTO SUPPORT maçı iptal etti', '{text}{reason}', '/matches?post={post}');
 
 /* Tells members of something that happened to a match. `details` add to the wording and to what makes the event unique: without

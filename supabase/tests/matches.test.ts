@@ -431,7 +431,7 @@ test('an owner moves an open match and those who wanted to play hear of it', () 
     await db.as('schema');
     expect(
       await db.query("select body from notifications where user_id = $1 and title like '%değiştirdi'", [BORA]),
-    ).toEqual([{body: `Yeni hali ${match_date} ${match_time} · Kalamış`}]);
+    ).toEqual([{body: `Yeni hâli: ${match_date} ${match_time} · Kalamış`}]);
   }));
 
 test.each([
