@@ -125,9 +125,9 @@ begin
   elsif starts <= now() then
     perform private.refuse('Bu zaman geçti. Başka bir zaman seç.');
   elsif not exists (select from public.profiles where id = challenge.challenger_id and city <> '' and district <> '') then
-    perform private.refuse('Rakibinin profilinde şehri ya da semti yazmıyor. Ekleyince kabul edebilirsin.');
+    perform private.refuse('Rakibinin profilinde şehri ya da semti yazmıyor. O ekleyince kabul edebilirsin.');
   elsif exists (select from public.profiles where id = challenge.challenger_id and banned_until > starts) then
-    perform private.refuse('Rakibin o tarihte maç yapamıyor.');
+    perform private.refuse('Rakibin o tarihte maç yapamıyor. Başka bir zaman seç.');
   end if;
   update public.challenges set status = 'accepted', chosen_at = starts where id = p_id;
   select added.* into listing
