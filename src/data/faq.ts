@@ -6,7 +6,7 @@ export const FAQ_ITEMS: {q: string; a: string}[] = [
   },
   {
     q: 'Puanım neden değişmedi?',
-    a: 'Puanlar, maçtaki oyunculardan biri skoru girdiği anda işler; skoru girilmeyen maç sayılmaz. Yanlış bir skora 3 gün içinde itiraz edilirse puanlar geri alınır ve maç, yöneticiler karar verene kadar bekler. Dostluk maçları puan getirmez. 30 gün içinde aynı rakiple, çiftlerde aynı partnerle de, oynadığın 4 maçtan sonrakiler de puan getirmez.',
+    a: 'Puanlar, maçtaki oyunculardan biri skoru girdiği anda işler; skoru girilmeyen maç sayılmaz. Yanlış bir skora 3 gün içinde itiraz edilirse puanlar geri alınır ve maç, yöneticiler karar verene kadar bekler. Dostluk maçları puan getirmez. Aynı rakiple (çiftlerde aynı partnerle de) 30 günde en fazla 4 maç puan getirir.',
   },
   {
     q: 'Nasıl maç ayarlarım?',
@@ -14,7 +14,7 @@ export const FAQ_ITEMS: {q: string; a: string}[] = [
   },
   {
     q: 'Maç sonucunu nasıl girerim?',
-    a: 'Maçtan sonra Maçlar sekmesinde maçını bul, “SKORU GİR”e dokun ve setleri yaz; kazanan setlerden belli olur. Skoru maç saatinden sonra 3 gün içinde girebilirsin. Puanlar hemen işler, rakibin 3 gün içinde itiraz edebilir. Maç yapılmadıysa oynanmadı olarak işaretle.',
+    a: 'Maçtan sonra Maçlar sekmesinde maçını bul, “SKORU GİR”e dokun ve setleri yaz; kazanan, setlerden belli olur. Skoru maç saatinden sonra 3 gün içinde girebilirsin. Puanlar hemen işler, rakibin 3 gün içinde itiraz edebilir. Maç yapılmadıysa oynanmadı olarak işaretle.',
   },
   {
     q: 'Semt, şehir ve Türkiye sıralaması nedir?',

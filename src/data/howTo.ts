@@ -65,7 +65,7 @@ export const HOW_TO: Record<HowToMode, HowToGuide> = {
       {
         icon: 'create',
         title: 'Kaydını yap',
-        body: 'Şehir, puan ve yaş koşullarına uyuyorsan kaydol. Turnuva doluysa bekleme listesine girersin.',
+        body: 'Şehir, puan ve yaş koşullarına uyuyorsan kaydol. Turnuva doluysa yedek listeye girersin.',
       },
       {
         icon: 'shuffle',
@@ -80,7 +80,7 @@ export const HOW_TO: Record<HowToMode, HowToGuide> = {
       {
         icon: 'trophy',
         title: 'Şampiyon ol',
-        body: 'Turnuva maçları da puan getirir. Şampiyon +300 puan ve profilinde bir başarı kazanır.',
+        body: 'Turnuva maçları da puan getirir. Şampiyon +300 puan ve profilinde bir başarım kazanır.',
       },
     ],
     tips: [

@@ -64,7 +64,7 @@ export function privacySections(): LegalSection[] {
       paragraphs: [
         'Verilerin, altyapı sağlayıcımız Supabase’in Avrupa Birliği’ndeki (Frankfurt, Almanya) sunucularında saklanır. Anlık bildirimler ABD’deki bir bildirim iletim hizmeti üzerinden gönderilir.',
         'Bu nedenle verilerin, KVKK m. 9 uyarınca ve yalnızca hizmeti sunabilmek için yurt dışına aktarılabilir.',
-        'Verilerini reklam için satmayız. Yasal bir yükümlülük gereği yetkili makamlar dışında üçüncü kişilerle paylaşmayız.',
+        'Verilerini reklam için satmayız. Yasal yükümlülük gereği yetkili makamlara verdiklerimiz dışında, üçüncü kişilerle paylaşmayız.',
       ],
     },
     {

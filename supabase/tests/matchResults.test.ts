@@ -283,7 +283,7 @@ test('after three days a result stands', () =>
 test('the fifth match of a pair in 30 days moves nobody’s points, both are warned, and members can read of it', () =>
   asMember('schema', async db => {
     const answers = FAQ_ITEMS.map(({a}) => a).join();
-    const [, days = '', limit = ''] = /(\d+) gün içinde aynı rakiple.* (\d+) maçtan sonrakiler/.exec(answers) ?? [];
+    const [, days = '', limit = ''] = /Aynı rakiple .* (\d+) günde en fazla (\d+) maç/.exec(answers) ?? [];
     const play = async (hours: number, roster: string[], owner = AYSE) => {
       const post = await addListing(db, owner, {roster, hours});
       await db.as(owner);
