@@ -115,9 +115,9 @@ create table public.announcements (
   title text not null check (private.must(char_length(trim(title)) between 3 and 90, 'Başlık 3-90 karakter olmalı.')),
   body text not null default '' check (private.must(char_length(body) <= 2000, 'Metin en fazla 2000 karakter olabilir.')),
   image_url text check (private.must(char_length(image_url) <= 500, 'Görselin adresi çok uzun.')),
-  action_label text check (private.must(char_length(action_label) <= 30, 'Buton yazısı en fazla 30 karakter olabilir.')),
+  action_label text check (private.must(char_length(action_label) <= 30, 'Düğme yazısı en fazla 30 karakter olabilir.')),
   action_route text check (private.must(action_route like '/%' and char_length(action_route) <= 200,
-    'Butonun açacağı sayfayı listeden seç.')),
+    'Düğmenin açacağı sayfayı listeden seç.')),
   ends_at timestamptz,
   published boolean not null default true,
   created_at timestamptz not null default now()
