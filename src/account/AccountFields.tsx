@@ -38,7 +38,10 @@ export function AccountFields({answers, onChange, onSubmit}: Props) {
           textContentType="username"
           returnKeyType="next"
           value={answers.username}
-          onChangeText={text => onChange({username: text.toLowerCase().replace(/\s/g, ''), usernameEdited: true})}
+          // A small İ is an i with a dot of its own, which nobody sees.
+          onChangeText={text =>
+            onChange({username: text.toLowerCase().replace(/\s|\u0307/g, ''), usernameEdited: true})
+          }
           onSubmitEditing={() => email.current?.focus()}
           style={styles.grow}
         />

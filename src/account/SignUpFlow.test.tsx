@@ -37,7 +37,7 @@ test('a new name suggests a new username, until the member has written one', asy
     return screen.getByLabelText('Kullanıcı adı').props.value;
   };
   expect(await changeName('Elif Çağ')).toBe('elif.cag');
-  type('Kullanıcı adı', 'E lif9');
+  type('Kullanıcı adı', 'E lİf9');
   expect(await changeName('Işıl Su')).toBe('elif9');
 });
 

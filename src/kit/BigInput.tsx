@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     borderBottomColor: 'rgba(255,255,255,0.22)',
     outlineWidth: 0, // the line shows the focus, in a browser too
   },
-  big: {minHeight: 72, fontFamily: Font.displayBlack, fontSize: 44},
+  big: {minHeight: 72, fontFamily: Font.displayBlack, fontSize: 44, lineHeight: 60},
   focused: {borderBottomColor: color.accent},
 });

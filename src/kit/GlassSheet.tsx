@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-nati
 import Svg, {Defs, RadialGradient, Rect, Stop} from 'react-native-svg';
 import {CloseButton} from './CloseButton';
 import {ENERGY} from './ENERGY';
-import {Font} from './Font';
+import {dotRoom, Font} from './Font';
 import {GradientFill} from './GradientFill';
 
 interface Props {
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 2},
   disc: {width: 40, height: 40, borderRadius: 20, overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
   copy: {flex: 1, minWidth: 0},
-  title: {fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
+  title: {...dotRoom, fontFamily: Font.displayBlack, fontSize: 21, color: '#FFFFFF'},
   count: {fontFamily: Font.bold, fontSize: 16, color: 'rgba(255,255,255,0.6)'},
   subtitle: {fontFamily: Font.regular, fontSize: 12.5, color: 'rgba(255,255,255,0.6)', marginTop: 1},
 });
