@@ -118,6 +118,23 @@ test('whoever forgot the password chooses a new one through the mail', async ({p
   await expect(page).toHaveURL(/\/$/);
 });
 
+test('a new password that could not be saved is put off until the next start', async ({page}) => {
+  await page.clock.install();
+  await openAsMember(page, 'derya.koc@pelto.example', '/mailbox/'); // where the app doesn't run yet
+  await page.evaluate(() => {
+    const session = JSON.parse(localStorage.getItem('pelto-session') ?? '');
+    session.user.user_metadata = {}; // the password is older than the six digits
+    localStorage.setItem('pelto-session', JSON.stringify(session));
+  });
+  await page.route('**/auth/v1/user*', route => route.abort());
+  await page.goto('/');
+  for (const name of ['Yeni şifre', 'Şifre tekrar']) await page.getByRole('textbox', {name}).fill('482913');
+  await page.getByRole('button', {name: 'Şimdilik geç'}).click();
+  await page.clock.runFor(2000); // by then it would have come again
+  await page.getByRole('button', {name: 'Profil', exact: true}).click();
+  await expect(page).toHaveURL(/\/profile$/);
+});
+
 test('a blocked member is listed until the block is lifted, and a list that cannot load says so', async ({page}) => {
   await openAsMember(page, 'derya.koc@pelto.example');
   const {id, headers} = await signedInMember(page);

@@ -10,6 +10,7 @@ const finished = new Set<string>();
 
 /** Has members whose password is older than the six-digit rule choose a new one. */
 export function PinGate() {
+  'use no memo'; // `finished` is no state
   const user = useAuth().session?.user;
   const memberId = user?.id;
   // A member who came to choose a new password is doing it already.
