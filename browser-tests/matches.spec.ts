@@ -255,3 +255,10 @@ test('a listing that could not be saved keeps its choices for the next try, whic
   await expect(page.getByLabel('Kort veya tesis adı')).toHaveValue('Bizim kort');
   await expect(doubles).toHaveAttribute('aria-selected', 'true');
 });
+
+test('a match that begins at a court is played in the court’s district', async ({page}) => {
+  const {rows} = await database.query("select id from courts where name = 'Kaynarca Spor Tesisi'");
+  await signIn(page, 'sibel.avci@pelto.example', `/court/${rows[0].id}`); // who plays in Sarıyer
+  await page.getByRole('button', {name: /Bu kortta maç oluştur/}).click();
+  await expect(page.getByRole('button', {name: /^Pendik\. Profilindeki semtlerden/})).toBeVisible();
+});

@@ -78,7 +78,10 @@ function Details({court}: {court: Court}) {
           }
         />
       </View>
-      <LimePill style={styles.play} onPress={() => router.push({pathname: '/create-match', params: {venue: name}})}>
+      <LimePill
+        style={styles.play}
+        onPress={() => router.push({pathname: '/create-match', params: {venue: name, city, district}})}
+      >
         <Ic name="add-circle" size={19} /> Bu kortta maç oluştur
       </LimePill>
       <Text style={styles.closing}>Bilgiler yanlış ya da eksikse PELTO SUPPORT'a yaz, düzeltelim.</Text>

@@ -28,7 +28,16 @@ import {type PlayerRegion, sameRegion} from '@/matches/playerRegions';
 import {useMatchPoll} from '@/polls/matchPolls';
 import {CalendarDialog} from './CalendarDialog';
 import {KindField} from './KindField';
-import {choicesAt, hasFixedSlot, listingOf, type NewMatch, type Opening, problemOf, startingMatch} from './newMatch';
+import {
+  choicesAt,
+  courtRegion,
+  hasFixedSlot,
+  listingOf,
+  type NewMatch,
+  type Opening,
+  problemOf,
+  startingMatch,
+} from './newMatch';
 import {PickerButton} from './PickerButton';
 import {RegionDialog} from './RegionDialog';
 import {ConfirmField, PickField} from './RosterFields';
@@ -56,14 +65,14 @@ interface Props {
 
 function MatchForm({opening, pollRegion}: Props) {
   const {activePlayerRegion, addMatch} = useMatches();
-  const [fixedRegion] = useState(pollRegion);
-  const region = fixedRegion ?? activePlayerRegion;
   // Whoever comes without a court or a friendly match in mind goes on with whatever could not be saved.
   const way = JSON.stringify(opening);
-  const {found, leave} = useLeftBehind<{match: NewMatch; way: string}>(
+  const {found, leave} = useLeftBehind<{match: NewMatch; way: string; fixedRegion: PlayerRegion | null}>(
     `match ${useMemberId()} ${opening.pollId}`,
     left => way === '{}' || way === left.way,
   );
+  const [fixedRegion] = useState(found ? found.fixedRegion : (pollRegion ?? courtRegion(opening)));
+  const region = fixedRegion ?? activePlayerRegion;
   const [match, setMatch] = useState(() => found?.match ?? startingMatch(opening, serverNow()));
   const [error, setError] = useState('');
   const [dialog, setDialog] = useState<'region' | 'venue' | 'calendar' | null>(null);
@@ -92,7 +101,9 @@ function MatchForm({opening, pollRegion}: Props) {
       return;
     }
     sent.current = true;
-    addMatch(listingOf(match, region, moment, opening.pollId)).then(opened => opened || leave({match, way}));
+    addMatch(listingOf(match, region, moment, opening.pollId)).then(
+      opened => opened || leave({match, way, fixedRegion}),
+    );
     openTab('/matches');
   }
 
@@ -129,7 +140,12 @@ function MatchForm({opening, pollRegion}: Props) {
             />
           </FormField>
 
-          <FormField label="Semt" help="İl bilgisi seçtiğin semtten otomatik gelir. Eşleşmeler aktif semtinde yapılır.">
+          <FormField
+            label="Semt"
+            help={
+              fixedRegion ? undefined : 'İl bilgisi seçtiğin semtten otomatik gelir. Eşleşmeler aktif semtinde yapılır.'
+            }
+          >
             <PickerButton
               value={region?.district}
               placeholder="Aktif semt seçilmedi"

@@ -1,5 +1,5 @@
 import {matchClock, matchDay, matchTime} from '@/matches/matchTime';
-import {choicesAt, listingOf, type NewMatch, problemOf, startingMatch} from './newMatch';
+import {choicesAt, courtRegion, listingOf, type NewMatch, problemOf, startingMatch} from './newMatch';
 
 const NOW = matchTime('10.01.2027', '12:00');
 const PENDIK = {city: 'İstanbul', district: 'Pendik'};
@@ -25,6 +25,11 @@ test('a link fills the form; only a poll with a day and an hour fixes them', () 
   expect(startingMatch({date: '14.01.2027', time: '20:00', format: 'Karma çiftler', friendly: '1'}, NOW)).toMatchObject(
     {time: '18:30', format: 'Tekler', friendly: true},
   );
+});
+
+test('a court lies where members can play, or nowhere', () => {
+  expect(courtRegion(PENDIK)).toEqual(PENDIK);
+  expect(courtRegion({...PENDIK, district: 'Pendik Merkez'})).toBeNull(); // as an operator may have typed it
 });
 
 test.each([

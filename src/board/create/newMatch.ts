@@ -1,4 +1,5 @@
 import {regionKey} from '@/data/regionKey';
+import {tennisRegions} from '@/data/regions';
 import {facilitiesIn} from '@/data/tennisFacilities';
 import {dateOf, dateText} from '@/kit/dateText';
 import {CONFIRM_OPTIONS, MANUAL_PICK_MIN_HOURS, MIN_VOTING_HOURS} from '@/matches/listingRules';
@@ -26,6 +27,9 @@ export interface Opening {
   date?: string;
   time?: string;
   venue?: string;
+  /** Where a court of the directory lies. */
+  city?: string;
+  district?: string;
   format?: string;
   friendly?: string;
 }
@@ -33,6 +37,12 @@ export interface Opening {
 /** A poll has settled the day and the hour. */
 export const hasFixedSlot = ({pollId, date, time}: Opening) =>
   Boolean(pollId) && date !== undefined && time !== undefined;
+
+/** Operators type a court's district freely: one that no member can choose counts as none. */
+export function courtRegion({city, district}: Opening): PlayerRegion | null {
+  const offered = tennisRegions.find(region => region.city === city)?.districts ?? [];
+  return city && district && offered.includes(district) ? {city, district} : null;
+}
 
 export function startingMatch(opening: Opening, now: number): NewMatch {
   const slot = hasFixedSlot(opening) ? opening : {};
