@@ -192,6 +192,22 @@ test('a listing is opened once, however often its answer gets lost; after an ans
   ]);
 });
 
+test('the main district that another phone chose stays on the list when the member chooses the next one', async () => {
+  const {me, now} = await openApp();
+  const inIzmir = (district: string) => ({city: 'İzmir', district});
+  await waitFor(() => {
+    act(() => now().matches.addPlayerRegion(inIzmir('Urla'))); // is lost until the device's data are read
+    expect(now().matches.playerRegions).toHaveLength(2);
+  });
+  await elsewhere(() => me.client.from('profiles').update({district: 'Çeşme'}).eq('id', me.id));
+  await act(() => now().auth.refreshProfile());
+  await act(async () => now().matches.setActivePlayerRegion(inIzmir('Urla')));
+  expect(now().matches).toMatchObject({
+    activePlayerRegion: inIzmir('Urla'),
+    playerRegions: ['Çeşme', 'Bornova', 'Urla'].map(inIzmir),
+  });
+});
+
 test('a crowd comes whole: traits for everyone listed, and every change of the week', async () => {
   // Who came last has the most points.
   await database.query(`

@@ -141,7 +141,11 @@ function regionOperations(saved: SavedRegions, change: Change, save: (patch: Pro
       if (rest.active && rest.active !== saved.active) save({city: rest.active.city, district: rest.active.district});
     },
     setActivePlayerRegion(region: PlayerRegion) {
-      change(data => ({...data, saved: {...data.saved, active: region}}));
+      change(data => {
+        // The one until now may have been chosen on another phone, and stays on the list.
+        const known = saved.active ? withProfileRegion(data.saved, saved.active) : data.saved;
+        return {...data, saved: {...known, active: region}};
+      });
       save({city: region.city, district: region.district});
     },
   };

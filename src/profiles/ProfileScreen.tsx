@@ -44,6 +44,7 @@ export function ProfileScreen() {
   const {photo, onPhotoError} = usePhoto(useMatches(state => state.currentPlayerAvatarUri));
   const [sheet, setSheet] = useState<'menu' | 'edit' | ProfileField | 'newRegion' | null>(null);
   const close = () => setSheet(null);
+  const closeGender = () => setSheet(open => (open === 'gender' ? null : open)); // its answer may come late
   useEffect(() => onAppRefresh(reloadFigures), []);
   const {session, profile, refreshProfile} = useAuth();
   useFocusEffect(useCallback(() => void refreshProfile(), [refreshProfile])); // points may have changed meanwhile
@@ -66,7 +67,7 @@ export function ProfileScreen() {
       <MainMenu visible={sheet === 'menu'} onClose={close} />
       <EditMenu visible={sheet === 'edit'} onClose={close} onEdit={setSheet} />
       <AgeSheet visible={sheet === 'age'} onClose={close} />
-      <GenderSheet visible={sheet === 'gender'} onClose={close} />
+      <GenderSheet visible={sheet === 'gender'} onClose={closeGender} />
       <SocialLinksSheet visible={sheet === 'links'} onClose={close} />
       <RegionManagerSheet visible={sheet === 'regions'} onClose={close} onAdd={() => setSheet('newRegion')} />
       <RegionPickerSheet visible={sheet === 'newRegion'} onClose={close} />
@@ -74,8 +75,8 @@ export function ProfileScreen() {
   );
 }
 
-const reloadFigures = () =>
-  Promise.all(['follows', 'play-style', 'sportsmanship', 'badges'].map(data => reload([data])));
+const FIGURES = ['follows', 'play-style', 'sportsmanship', 'badges', 'achievements', 'is-coach'];
+const reloadFigures = () => Promise.all(FIGURES.map(data => reload([data])));
 
 /** In place of the profile of a member who opened the app without a connection. */
 function ProfileMissing() {
