@@ -23,8 +23,9 @@ interface Props {
 export function TicketHeader({card, expanded}: Props) {
   const {toggle} = useBoardControls();
   const now = useNow();
-  const lines = useSmallPhone() ? 2 : 1; // one would cut off the hour
+  const small = useSmallPhone();
   const {date, time, format, teamA, teamB, open, venue} = card;
+  const lines = small || open ? 2 : 1; // one would cut off the hour, or where an open listing is played
   const status = statusOf(card);
   const line = subLineOf(card, now);
   const over = card.stage === 'played' && (card.outcome ?? 'confirmed') === 'confirmed';
