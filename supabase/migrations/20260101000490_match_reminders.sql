@@ -71,7 +71,8 @@ language sql set search_path = '' as $$
     and (private.court_of(listing)).team_b <> '{}';
 
   -- from the hour on that the owner chose for the roster, else 12 hours before the match
-  select private.tell(array[owner_id], 'match_pick', listing, jsonb_build_object('key', concat(id, match_date, match_time)))
+  select private.tell(array[coalesce(host_id, owner_id)], 'match_pick', listing,
+    jsonb_build_object('key', concat(id, match_date, match_time)))
   from public.match_posts listing
   where expires_at > now() and expires_at <= now() + interval '48 hours'
     and status = 'open' and roster_confirmed_at is null and pick_mode = 'manual'

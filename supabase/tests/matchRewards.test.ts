@@ -344,7 +344,7 @@ test('members are reminded once, at the right time', () =>
         user_id,
         link: `/matches?post=${picked}`,
       })),
-      {kind: 'match_pick', user_id: ECE, link: `/matches?post=${picked}`},
+      {kind: 'match_pick', user_id: BORA, link: `/matches?post=${picked}`},
       ...[AYSE, BORA].map(user_id => ({kind: 'match_reminder', user_id, link: `/matches?post=${ahead}`})),
       ...[AYSE, BORA].map(user_id => ({kind: 'rate_prompt', user_id, link: `/matches?post=${played}`})),
       ...[CAN, DENIZ].map(user_id => ({kind: 'score_reminder', user_id, link: `/matches?post=${over}`})),

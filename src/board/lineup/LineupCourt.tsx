@@ -119,7 +119,7 @@ function Place({slot, corner, lineup, drag, reports}: PlaceProps) {
 }
 
 function OwnersPlace({lineup, corner}: {lineup: LineupControls; corner: {x: number; y: number}}) {
-  const {owner, listing, locked} = lineup;
+  const {owner, listing, isOwner, locked} = lineup;
   return (
     <View style={[styles.place, {left: corner.x, top: corner.y}]}>
       <FixedPlace>
@@ -132,7 +132,7 @@ function OwnersPlace({lineup, corner}: {lineup: LineupControls; corner: {x: numb
           />
         </View>
         <RankTag rank={owner.rank} />
-        {!locked && (
+        {isOwner && !locked && (
           <Pressable
             accessibilityRole="button"
             accessibilityLabel="Kendini kadrodan çıkar"
@@ -146,7 +146,7 @@ function OwnersPlace({lineup, corner}: {lineup: LineupControls; corner: {x: numb
           </Pressable>
         )}
       </FixedPlace>
-      <Under name="Sen" stakes={lineup.stakes(owner, 'A')} />
+      <Under name={owner.name} stakes={lineup.stakes(owner, 'A')} />
     </View>
   );
 }

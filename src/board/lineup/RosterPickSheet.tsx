@@ -26,7 +26,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The owner of a listing chooses who plays on which side, or lets chance choose. */
+/** Whoever manages a listing chooses who plays on which side, or lets chance choose. */
 export function RosterPickSheet({postId, onClose}: Props) {
   return postId && <LineupSheet key={postId} postId={postId} onClose={onClose} />;
 }

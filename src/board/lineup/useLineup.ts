@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect, useMemo, useRef, useState} from 'react';
+import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {ask} from '@/kit/ask';
 import {buzz, thud} from '@/kit/haptics';
@@ -36,12 +37,14 @@ interface Settled {
   random: boolean;
 }
 
-/** The lineup of one listing while its owner sets it up, and everything the owner can do with it. */
+/** The lineup of one listing while it is being set up, and everything that can be done with it. */
 export function useLineup(postId: string, onClose: () => void) {
   const {isLive, posts, votes, refresh, confirmLineup} = useMatches(state => state.server);
   const players = usePlayers(state => state.players);
   const listing = posts.find(({id}) => id === postId);
-  const ownPoints = useMatches(state => state.playerPoints) ?? listing?.owner?.points ?? START_POINTS;
+  const me = useMemberId();
+  const isOwner = !listing || listing.owner_id === me; // else somebody plays in the place of the member, who manages the match
+  const ownPoints = useMatches(state => state.playerPoints);
   const doubles = listing?.format !== 'Tekler';
   const ranked = !listing?.friendly;
 
@@ -78,9 +81,13 @@ export function useLineup(postId: string, onClose: () => void) {
   const slots = slotsOf(doubles, lineup.ownerPlays);
   const filled = slots.filter(slot => joinerOf(lineup.placed[slot])).length;
 
-  const owner = {id: listing?.owner_id ?? 'owner', points: ownPoints};
+  const owner = {
+    id: listing?.owner_id ?? 'owner',
+    name: isOwner ? 'Sen' : listing.owner.full_name?.split(' ')[0] || 'Oyuncu',
+    points: (isOwner ? ownPoints : null) ?? listing?.owner?.points ?? START_POINTS,
+  };
   const teams = teamsOf(lineup, slots, joiners, owner);
-  const nameOf = (id: string) => (id === owner.id ? 'Sen' : (joinerOf(id)?.name.split(' ')[0] ?? 'Oyuncu'));
+  const nameOf = (id: string) => (id === owner.id ? owner.name : (joinerOf(id)?.name.split(' ')[0] ?? 'Oyuncu'));
   const warningFor = (those: typeof teams) => pairWarning(those, limits, nameOf);
   const warning = warningFor(teams);
 
@@ -172,7 +179,7 @@ export function useLineup(postId: string, onClose: () => void) {
     if (!isLive || !listing) return;
     const team = (side: 'A' | 'B') => slots.flatMap(slot => (teamOf(slot) === side && placed[slot]) || []);
     const faces = (side: 'A' | 'B') => team(side).flatMap(id => joinerOf(id) ?? []);
-    const me = {id: owner.id, name: 'Sen', avatar: listing.owner?.avatar_url ?? null};
+    const first = {...owner, avatar: listing.owner?.avatar_url ?? null};
     setBusy(true);
     const {error} = await confirmLineup(postId, team('A'), team('B'), {random, ownerPlays: lineup.ownerPlays});
     setBusy(false);
@@ -180,7 +187,7 @@ export function useLineup(postId: string, onClose: () => void) {
       setLocked(false);
       showAlert('Kadro', error);
     } else if (gone.current) refresh();
-    else setSettled({teamA: lineup.ownerPlays ? [me, ...faces('A')] : faces('A'), teamB: faces('B'), random});
+    else setSettled({teamA: lineup.ownerPlays ? [first, ...faces('A')] : faces('A'), teamB: faces('B'), random});
   }
 
   function askToDraw() {
@@ -230,11 +237,12 @@ export function useLineup(postId: string, onClose: () => void) {
   return {
     listing,
     doubles,
-    owner: {...owner, rank: listing ? districtRank(players, listing, owner.id, ownPoints) : null},
+    owner: {...owner, rank: listing ? districtRank(players, listing, owner.id, owner.points) : null},
     joiners,
     bench,
     slots,
     filled,
+    isOwner,
     ownerPlays: lineup.ownerPlays,
     random: lineup.random,
     playerAt: (slot: LineupSlot) => joinerOf(lineup.placed[slot]),

@@ -12,6 +12,7 @@ export function ListingActions({card}: {card: BoardTicket}) {
   const {openSheet} = useBoardControls();
   const {open, postId, managerId} = card;
   if (!open || isDemo(postId)) return null;
+  const manages = open.owner || managerId === me;
   return (
     <View style={styles.row}>
       <GlassAction
@@ -23,7 +24,7 @@ export function ListingActions({card}: {card: BoardTicket}) {
         style={styles.action}
         onPress={() => openSheet('invite', card)}
       />
-      {(open.owner || managerId === me) && (
+      {manages && (
         <GlassAction
           color="#FFFFFF"
           icon={<Ic name="settings" />}
@@ -33,7 +34,7 @@ export function ListingActions({card}: {card: BoardTicket}) {
           onPress={() => openSheet('owner', card)}
         />
       )}
-      {open.owner && open.pickMode === 'manual' && (
+      {manages && open.pickMode === 'manual' && (
         <GlassAction
           color="#FF9F43"
           icon={<Ic name="people" />}
