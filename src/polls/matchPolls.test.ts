@@ -1,5 +1,9 @@
+import {QueryClientProvider} from '@tanstack/react-query';
+import {act, renderHook} from '@testing-library/react-native';
+import {createElement, type PropsWithChildren} from 'react';
+import {AppState} from 'react-native';
 import {queryClient} from '@/backend/queryClient';
-import {answerOf, declineMatchPoll, togglePollLike, voteMatchPoll} from './matchPolls';
+import {answerOf, declineMatchPoll, togglePollLike, useMatchPolls, voteMatchPoll} from './matchPolls';
 import type {MatchPoll, PollVoter} from './pollRules';
 
 type Answer = {data: null; error: {code: string; message: string} | null};
@@ -64,4 +68,16 @@ test('whoever declines has no votes, whoever votes no longer declines, and takin
     ['vote_match_poll', []],
     ['decline_match_poll', ''],
   ]);
+});
+
+test('the polls are read again when the app comes back to the front', async () => {
+  const wrapper = ({children}: PropsWithChildren) =>
+    createElement(QueryClientProvider, {client: queryClient}, children);
+  renderHook(() => useMatchPolls('İstanbul', 'Kadıköy', 'me'), {wrapper});
+  await act(async () => {});
+  expect(mockCalls.map(({name}) => name)).toEqual(['open_polls']);
+  await act(async () => {
+    for (const [, changed] of jest.mocked(AppState.addEventListener).mock.calls) changed('active');
+  });
+  expect(mockCalls.map(({name}) => name)).toEqual(['open_polls', 'open_polls']);
 });

@@ -5,6 +5,7 @@ import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, refusal} from '@/backend/refusal';
 import {toggle} from '@/backend/toggle';
+import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {demoPolls} from './demoPolls';
 import type {MatchPoll, PollVoter} from './pollRules';
@@ -88,6 +89,7 @@ export function useMatchPolls(city: string | null, district: string | null, memb
     queryFn: ({signal}) => fetchPolls({city, district}, memberId, signal),
     placeholderData: keepPreviousData,
   });
+  useForeground(refetch);
   useEffect(() => onAppRefresh(refetch), [refetch]);
   return {polls: data, reload: refetch};
 }

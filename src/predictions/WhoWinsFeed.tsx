@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-nat
 import {useBlocks} from '@/account/BlocksProvider';
 import {useMemberId} from '@/account/useMemberId';
 import {inServerTime} from '@/backend/serverTime';
+import {useForeground} from '@/backend/useForeground';
 import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {Ic} from '@/kit/Ic';
@@ -31,7 +32,8 @@ export function WhoWinsFeed({bare, onCount}: Props) {
   const window = useWindowDimensions();
   const posts = useMatches(state => state.server.posts);
   const votes = useMatches(state => state.server.votes);
-  const [openedAt] = useState(Date.now);
+  const [openedAt, setOpenedAt] = useState(Date.now);
+  useForeground(() => setOpenedAt(Date.now()));
   const isHidden = useBlocks(state => state.isHidden);
   const matches = useMemo(() => {
     const since = inServerTime(openedAt); // known with the first lists; a match that begins later stays in its place
@@ -45,6 +47,7 @@ export function WhoWinsFeed({bare, onCount}: Props) {
   useEffect(() => onCount?.(count), [count, onCount]);
 
   async function predict(match: PredictionMatch, side: Side) {
+    setAward(null); // it would play again on the other side
     const before = forecasts[match.lineup] ?? NOBODY;
     const wanted = before.mine === side ? null : side;
     const {reward, failed} = await predictMatch(memberId, match, before, wanted);
