@@ -57,7 +57,7 @@ export function ScoreSheet({card, onClose}: Props) {
   return (
     <GlassSheet
       title="Skoru gir"
-      subtitle="Set skorlarını yaz, kazanan otomatik belirlenir. Skor anında işlenir; maçtaki oyuncular 3 gün içinde itiraz edebilir."
+      subtitle={`Set skorlarını yaz, kazanan otomatik belirlenir. Skor anında işlenir; maçtaki oyuncular ${card.tournament ? '24 saat' : '3 gün'} içinde itiraz edebilir.`}
       bottomInset={insets.bottom}
       style={styles.sheet}
     >

@@ -29,7 +29,7 @@ const cases: [Partial<BoardTicket>, status: string, line: string | undefined][] 
   [{stage: 'playing'}, 'CANLI', undefined],
   [{stage: 'upcoming', matchAt: 25 * HOUR}, 'ONAYLI', '1g 1s sonra'],
   [{outcome: 'awaiting', deadline: 3 * HOUR}, 'SKOR BEKLİYOR', '3 sa kaldı'],
-  [{outcome: 'awaiting'}, 'SKOR BEKLİYOR', 'birazdan kaldı'],
+  [{outcome: 'awaiting'}, 'SKOR BEKLİYOR', undefined], // of a tournament
   [{outcome: 'expired'}, 'SAYILMADI', undefined],
   [{outcome: 'not_played', note: 'Sakatlık'}, 'OYNANMADI', 'Sakatlık'],
   [{outcome: 'not_played'}, 'OYNANMADI', 'Sayılmadı'],

@@ -39,9 +39,9 @@ export function countdown(target: number, now: number): string {
 
 /** The line under the teams: what the viewer waits for, or what the match brought them. */
 export function subLineOf(card: BoardTicket, now: number): Label | null {
-  const {stage, outcome, deadline = now, matchAt, note} = card;
+  const {stage, outcome, deadline, matchAt, note} = card;
   if (stage === 'upcoming') return {text: `${countdown(matchAt, now)} sonra`, color: SETTLED};
-  if (outcome === 'awaiting') return {text: `${countdown(deadline, now)} kaldı`, color: color.accent};
+  if (outcome === 'awaiting') return deadline ? {text: `${countdown(deadline, now)} kaldı`, color: color.accent} : null;
   if (outcome === 'not_played') return {text: note || 'Sayılmadı', color: QUIET};
   const own = playersOf(card).find(({person}) => person.me);
   if (outcome !== 'confirmed' || !own) return null;
