@@ -98,15 +98,17 @@ test('a tapped notification opens its page once, also after the next sign-in and
     notification: {date: 1, request: {identifier, content: {data: {link}}}},
   });
   mockTapped.last = tap('first', '/matches');
-  const stop = await setupPushHandlers();
+  const told = jest.fn();
+  const stop = await setupPushHandlers(told);
   mockTapped.tell(mockTapped.last);
   stop();
-  await setupPushHandlers();
+  await setupPushHandlers(told);
   mockTapped.tell(tap('second', '/friends'));
   for (const link of ['https://evil.example', 5, undefined]) mockTapped.tell(tap('third', link));
   await turn();
   expect(jest.mocked(router.replace).mock.calls).toEqual([['/matches']]); // a tab has one place
   expect(jest.mocked(router.navigate).mock.calls).toEqual([['/friends']]);
+  expect(told.mock.calls).toEqual([['/matches'], ['/friends']]);
 
   mockTapped.last = tap('second', '/friends');
   jest.resetModules();

@@ -75,18 +75,22 @@ let lastOpened = '';
  * The system reports the last tapped notification again at every sign-in, and whenever the app starts after Android had
  * ended it; its link opens once.
  */
-async function openLink({notification: {date, request}}: NotificationResponse) {
+async function openLink({notification: {date, request}}: NotificationResponse, onOpen?: (link: string) => void) {
   const tapped = `${request.identifier} ${date}`;
   const link = request.content.data?.link;
   if (tapped === lastOpened || typeof link !== 'string' || !link.startsWith('/')) return;
   lastOpened = tapped;
   if ((await readItem(LAST_OPENED)) === tapped) return;
   writeItem(LAST_OPENED, tapped);
+  onOpen?.(link);
   openPage(link);
 }
 
-/** Shows notifications while the app is open, and follows the ones that are tapped until the answer is called. */
-export async function setupPushHandlers(): Promise<() => void> {
+/**
+ * Shows notifications while the app is open, and follows the ones that are tapped until the answer is called. `onOpen` hears of
+ * each link first.
+ */
+export async function setupPushHandlers(onOpen?: (link: string) => void): Promise<() => void> {
   const notifications = loadNotifications();
   if (!notifications) return () => {};
   notifications.setNotificationHandler({
@@ -97,8 +101,9 @@ export async function setupPushHandlers(): Promise<() => void> {
       shouldSetBadge: false,
     }),
   });
+  const open = (response: NotificationResponse) => openLink(response, onOpen);
   const last = await notifications.getLastNotificationResponseAsync();
-  if (last) openLink(last);
-  const subscription = notifications.addNotificationResponseReceivedListener(openLink);
+  if (last) open(last);
+  const subscription = notifications.addNotificationResponseReceivedListener(open);
   return () => subscription.remove();
 }

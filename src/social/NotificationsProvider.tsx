@@ -1,12 +1,12 @@
 import {useQuery} from '@tanstack/react-query';
-import {createContext, type PropsWithChildren, useEffect, useMemo} from 'react';
+import {createContext, type PropsWithChildren, useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {pushSupported, registerForPush, setupPushHandlers} from '@/account/push';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {useRowFeed} from '@/backend/liveChannel';
 import {queryClient} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
-import {serverStamp} from '@/backend/serverTime';
+import {inServerTime, serverStamp} from '@/backend/serverTime';
 import {useForeground} from '@/backend/useForeground';
 import {onAppRefresh} from '@/kit/appRefresh';
 import {type StateStore, useStateStore, useStore} from '@/kit/stateStore';
@@ -46,6 +46,7 @@ const NONE: Notification[] = [];
 
 export function NotificationsProvider({children}: PropsWithChildren) {
   const me = useMemberId();
+  const [opened, setOpened] = useState<Opened>({});
   const {
     data: items = NONE,
     isFetching,
@@ -54,6 +55,7 @@ export function NotificationsProvider({children}: PropsWithChildren) {
     queryKey: listKey(me),
     enabled: me !== null,
     queryFn: load,
+    select: rows => rows.map(row => (hasOpened(opened, row) ? {...row, read_at: row.read_at ?? row.created_at} : row)),
   });
   const operations = useMemo(() => notificationOperations(me), [me]);
 
@@ -68,7 +70,10 @@ export function NotificationsProvider({children}: PropsWithChildren) {
   );
   useForeground(operations.refresh);
   useEffect(() => onAppRefresh(operations.refresh), [operations]);
-  usePushes(me);
+  usePushes(me, link => {
+    setOpened(known => ({...known, [link]: Date.now()}));
+    operations.markOpened(link);
+  });
 
   const state = useMemo<NotificationsState>(
     () => ({
@@ -89,16 +94,27 @@ export function useNotifications<Part = NotificationsState>(select?: (state: Not
 }
 
 /** Registers this phone for the member and opens what they tap, until the next member comes. */
-function usePushes(me: string | null) {
+function usePushes(me: string | null, onOpen: (link: string) => void) {
+  const tell = useEffectEvent(onOpen);
   useEffect(() => {
     if (!me || !pushSupported) return;
     registerForPush(me).catch(() => {}); // the list serves without pushes
-    const handlers = setupPushHandlers().catch(() => () => {});
+    const handlers = setupPushHandlers(link => tell(link)).catch(() => () => {});
     return () => {
       handlers.then(remove => remove());
     };
   }, [me]);
 }
+
+/** When the member tapped a notification of the phone, by its link and this device's clock. */
+type Opened = Record<string, number>;
+
+/** Their message does more than to lead to a page, so that it still comes after the tap. */
+const PROMPTS = ['rate_prompt', 'share_prompt'];
+
+/** Whether a tap has read it, though the list may not know yet. */
+const hasOpened = (opened: Opened, {kind, link, created_at}: Notification): boolean =>
+  !PROMPTS.includes(kind) && Date.parse(created_at) <= inServerTime(opened[link ?? ''] ?? 0);
 
 const arrivals = new Listeners<Notification>();
 const listKey = (me: string | null) => ['notifications', me];
@@ -146,6 +162,15 @@ function notificationOperations(me: string | null) {
     markRead(id: Notification['id']) {
       const stamp = serverStamp();
       return write(read(stamp, id), () => table()?.update({read_at: stamp}).eq('id', id).is('read_at', null));
+    },
+    /** What the phone's own notification has told of. */
+    async markOpened(link: string) {
+      await table()
+        ?.update({read_at: serverStamp()})
+        .eq('user_id', me ?? '')
+        .eq('link', link)
+        .not('kind', 'in', `(${PROMPTS})`)
+        .is('read_at', null);
     },
     markAllRead() {
       const stamp = serverStamp();

@@ -19,6 +19,8 @@ const mockBackend = {
   me: 'ayse' as string | null,
   requests: [] as Request[],
   feeds: new Map<string, (change: {eventType: string; new: object}) => void>(),
+  /** Opens the link of a notification of the phone. */
+  tap: (_: string) => {},
 };
 
 const mockIsHidden = (id: string) => id === 'blocked';
@@ -28,7 +30,14 @@ jest.mock('@/account/AuthProvider', () => ({
 jest.mock('@/account/BlocksProvider', () => ({
   useBlocks: (select: (state: object) => unknown) => select({isHidden: mockIsHidden}),
 }));
-jest.mock('@/account/push', () => ({pushSupported: false}));
+jest.mock('@/account/push', () => ({
+  pushSupported: true,
+  registerForPush: async () => {},
+  async setupPushHandlers(tell: typeof mockBackend.tap) {
+    mockBackend.tap = tell;
+    return () => {};
+  },
+}));
 jest.mock('@/backend/client', () => {
   function request(name: string) {
     let settle: (answer: object) => void = () => {};
@@ -293,4 +302,26 @@ test('a notification that was deleted during a load stays away', async () => {
   await answer('notifications delete', null); // and the load answers late
   for (const late of [rows, []]) await answer('newest_notifications select', late);
   await waitFor(() => expect(result.current).toMatchObject({items: [], loading: false}));
+});
+
+test('whoever taps a notification of the phone has read it, but no prompt and nothing that comes later', async () => {
+  const {result} = renderHook(() => useNotifications(), {wrapper: inside(NotificationsProvider)});
+  const row = (id: number, kind: string, link: string, age = 60_000) => ({
+    id,
+    kind,
+    link,
+    created_at: new Date(Date.now() - age).toISOString(),
+    read_at: null,
+  });
+  const rows = [row(3, 'match_reminder', '/matches?post=1'), row(2, 'rate_prompt', '/matches?post=1')];
+  rows.push(row(1, 'match_roster', '/matches?post=2'));
+  const unread = () => result.current.items.filter(item => !item.read_at).map(({id}) => id);
+  act(() => mockBackend.tap('/matches?post=1')); // which has started the app
+  await answer('newest_notifications select', rows);
+  await waitFor(() => expect(unread()).toEqual([2, 1]));
+  await answer('notifications update', null, {message: 'Failed to fetch'});
+  act(() => void result.current.refresh());
+  await answer('newest_notifications select', rows);
+  await hear('notifications-ayse', row(4, 'match_roster', '/matches?post=1', -1000));
+  await waitFor(() => expect(unread()).toEqual([4, 2, 1]));
 });
