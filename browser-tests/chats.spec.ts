@@ -1,5 +1,5 @@
 import {expect, type Page} from '@playwright/test';
-import {openAs, test} from './signIn';
+import {openAs, signedInMember, test} from './signIn';
 
 const write = (page: Page) => page.getByPlaceholder('Mesaj yaz…');
 const bubble = (page: Page, text: string) => page.getByText(text, {exact: true}).last();
@@ -171,4 +171,27 @@ test('a new member is greeted once, however often somebody taps, and what was wr
   await expect(chat).toContainText('Hafta sonu oynayalım mı?');
   await chat.click();
   await expect(cansu.getByText('Kortta görüşmek üzere.')).toHaveCount(1);
+});
+
+test('whoever comes back to the inbox or the chat with the operators finds their answers, and those read as read', async ({
+  browser,
+}) => {
+  const volkan = await openAs(browser, 'volkan_eren', '/messages');
+  const operator = await openAs(browser, 'operator', '/faq');
+  const {id: p_user} = await signedInMember(volkan);
+  const {headers} = await signedInMember(operator);
+  const answer = async (body: string) => {
+    const sent = await operator.request.post('/rest/v1/rpc/admin_send_support', {headers, data: {p_user, body}});
+    expect(sent.ok()).toBe(true);
+    await volkan.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  await expect(volkan.getByText('Henüz mesajın yok')).toBeVisible();
+  await volkan.route('**/rest/v1/messages?*', () => {}); // what is there doesn't wait for it
+  await answer('Merhaba');
+  const row = volkan.getByRole('button', {name: /^PELTO SUPPORT, /});
+  await row.click();
+  await answer('Nasıl yardımcı olalım?');
+  await expect(bubble(volkan, 'Nasıl yardımcı olalım?')).toBeVisible();
+  await volkan.getByRole('button', {name: 'Geri'}).click();
+  await expect(row).toHaveAccessibleName('PELTO SUPPORT, 0 okunmamış');
 });

@@ -13,6 +13,7 @@ import {PageHeader} from '@/kit/PageHeader';
 import {Pressable} from '@/kit/Pressable';
 import {RefreshControl} from '@/kit/RefreshControl';
 import {useClearEnd} from '@/kit/useClearEnd';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {useAsOf} from '@/kit/useNow';
 import {useMembers} from '@/matches/useMembers';
 import {usePlayer} from '@/matches/usePlayer';
@@ -31,13 +32,14 @@ import {useSupportThread} from './useSupportThread';
 /** Every conversation of the member: around matches, with the operators, in groups and with one other member. */
 export function InboxScreen() {
   const list = useClearEnd(styles.list);
-  const {isLive, myId, conversations, loading, failed, refreshInbox} = useMessages();
+  const {isLive, myId, conversations, ready: messagesReady, loading, failed, refreshInbox} = useMessages();
   const {isHidden} = useBlocks();
   const {chats, ready: chatsReady} = useMyMatchChats(myId);
   const {groups, ready: groupsReady} = useMyGroups(myId);
-  const {ready: supportReady} = useSupportThread(myId);
+  const {ready: supportReady, reload: reloadSupport} = useSupportThread(myId);
+  useFocusReload(reloadSupport);
   // All of it comes at once: a row that came later would push the others away from under the finger.
-  const ready = chatsReady && groupsReady && supportReady && (!loading || conversations.length > 0);
+  const ready = chatsReady && groupsReady && supportReady && messagesReady;
   const {findMember} = useMembers([...chats, ...groups].flatMap(({last_user}) => last_user ?? []));
   const nameOf = (id: string) => findMember(id)?.name ?? '';
   const shown = conversations.filter(({otherId}) => !isHidden(otherId));

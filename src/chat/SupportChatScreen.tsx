@@ -9,6 +9,7 @@ import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
+import {useFocusReload} from '@/kit/useFocusReload';
 import {ChatPage} from './ChatPage';
 import {MessageList} from './MessageList';
 import {SupportAvatar} from './SupportAvatar';
@@ -23,6 +24,7 @@ export function SupportChatScreen() {
   const {text: question} = useLocalSearchParams<{text?: string | string[]}>();
   const memberId = useMemberId();
   const {rows, unread, loading, failed, reload} = useSupportThread(memberId);
+  useFocusReload(reload);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a failed mark is tried again with the next load
   useEffect(() => {

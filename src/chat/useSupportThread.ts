@@ -35,7 +35,8 @@ export function useSupportThread(memberId: string | null) {
     ready: isFetched,
     /** Nothing could be read yet. */
     failed: isLoadingError,
-    reload: () => queryClient.invalidateQueries({queryKey: threadKey(memberId)}),
+    reload: ({cancelRefetch}: {cancelRefetch?: boolean} = {}) =>
+      queryClient.invalidateQueries({queryKey: threadKey(memberId)}, {cancelRefetch}),
   };
 }
 

@@ -30,6 +30,8 @@ export interface MessagesState {
   conversations: Conversation[];
   unreadTotal: number;
   loading: boolean;
+  /** An answer has come, were it a failure. */
+  ready: boolean;
   /** Nothing could be read yet. */
   failed: boolean;
   refreshInbox(): Promise<void>;
@@ -47,15 +49,13 @@ const NONE: Conversation[] = [];
 
 export function MessagesProvider({children}: PropsWithChildren) {
   const me = useMemberId();
-  const {
-    data: conversations = NONE,
-    isFetching,
-    isLoadingError,
-  } = useQuery({
+  const {data, isFetching, isFetched} = useQuery({
     queryKey: inboxKey(me),
     enabled: me !== null,
     queryFn: () => loadInbox(me as string),
   });
+  const conversations = data ?? NONE;
+  const failed = isFetched && !data; // also while it is tried again
   const operations = useMemo(() => messageOperations(me), [me]);
   const {refreshInbox} = operations;
   const isHidden = useBlocks(state => state.isHidden);
@@ -81,10 +81,11 @@ export function MessagesProvider({children}: PropsWithChildren) {
       // Nobody can open, and so read, what somebody wrote whom a block hides.
       unreadTotal: conversations.reduce((total, {otherId, unread}) => total + (isHidden(otherId) ? 0 : unread), 0),
       loading: isFetching,
-      failed: isLoadingError,
+      ready: isFetched,
+      failed,
       ...operations,
     }),
-    [me, conversations, isFetching, isLoadingError, operations, isHidden],
+    [me, conversations, isFetching, isFetched, failed, operations, isHidden],
   );
   return <Messages value={useStateStore(state)}>{children}</Messages>;
 }
