@@ -120,6 +120,17 @@ test('the players of a match share its link and a line, and nobody else reads th
   await mert.getByRole('button', {name: 'Kortu ayırttım'}).click();
   await expect(furkan.getByText('Mert Demir')).toBeVisible();
 
+  // The keyboard leaves room for what is written, and takes neither the draft nor the focus
+  const field = mert.getByPlaceholder('Maç hakkında yaz…');
+  await field.fill('Geliyorum');
+  await mert.setViewportSize({width: 390, height: 500});
+  await expect(mert.getByText(/kapanıp silinecek/)).toBeHidden();
+  await expect(mert.getByRole('button', {name: /^Bağlantı ekle/})).toBeHidden();
+  await mert.setViewportSize({width: 390, height: 844});
+  await expect(mert.getByText(/kapanıp silinecek/)).toBeVisible();
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue('Geliyorum');
+
   await furkan.getByRole('button', {name: /^Bağlantı ekle/}).click();
   await furkan.getByPlaceholder('https://...').fill('javascript:alert(1)');
   await furkan.getByRole('button', {name: 'Kaydet'}).click();

@@ -9,6 +9,7 @@ import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
 import {PageHeader} from '@/kit/PageHeader';
 import {timeRange} from '@/kit/timeRange';
+import {useKeyboardOpen} from '@/kit/useKeyboardOpen';
 import {useNow} from '@/kit/useNow';
 import {useWatched} from '@/kit/useWatched';
 import {ChatPage} from './ChatPage';
@@ -41,6 +42,7 @@ function MatchChat({id}: {id: string}) {
   const lines = supabase ? thread.lines : samples;
   useReadNotifications(`/match-chat/${id}`, lines.at(-1)?.id, useWatched());
 
+  const typing = useKeyboardOpen();
   const now = useNow(30_000);
   const match = data?.match;
   const open = match !== undefined && isOpen(match, me, now);
@@ -67,9 +69,9 @@ function MatchChat({id}: {id: string}) {
             subtitleLines={2}
             parent="/matches"
           />
-          {data && <MatchChatPlayers players={data.players} me={me} />}
-          {data !== null && <MatchChatBanner match={match} open={open} now={now} />}
-          <PinnedLink postId={id} pin={pin} open={open} />
+          {data && !typing && <MatchChatPlayers players={data.players} me={me} />}
+          {data !== null && !typing && <MatchChatBanner match={match} open={open} now={now} />}
+          <PinnedLink postId={id} pin={pin} open={open} aside={typing} />
         </>
       }
       foot={

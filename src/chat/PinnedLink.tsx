@@ -13,12 +13,14 @@ interface Props {
   pin: MatchChatPin | null;
   /** Whether this member may change it. */
   open: boolean;
+  /** Gives way to the messages. */
+  aside: boolean;
 }
 
 /** The one link that stands above a match chat: the court's booking page, a place on the map. */
-export function PinnedLink({postId, pin, open}: Props) {
+export function PinnedLink({postId, pin, open, aside}: Props) {
   const [editing, setEditing] = useState(false);
-  if (!pin && !open) return null;
+  if ((!pin && !open) || (aside && !editing)) return null; // somebody may be typing in the dialog
   const edit = () => setEditing(true);
   const visit = (url: string) => Linking.openURL(url).catch(() => showAlert('Bağlantı', 'Bağlantı açılamadı.'));
   return (

@@ -21,8 +21,8 @@ export function BigInput({big = false, ref, style, onFocus, onBlur, ...props}: P
       placeholderTextColor="rgba(255,255,255,0.3)"
       cursorColor={color.accent}
       selectionColor={color.accent}
-      // The caller moves the focus on; a refused answer keeps the keyboard.
-      blurOnSubmit={false}
+      // A caller who listens moves the focus on; a refused answer keeps the keyboard.
+      blurOnSubmit={!props.onSubmitEditing}
       {...props}
       ref={field}
       onFocus={event => {

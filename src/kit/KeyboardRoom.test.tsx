@@ -1,6 +1,7 @@
-import {act, render} from '@testing-library/react-native';
+import {act, render, renderHook} from '@testing-library/react-native';
 import {DeviceEventEmitter, StyleSheet, Text} from 'react-native';
 import {KeyboardRoom} from './KeyboardRoom';
+import {useKeyboardOpen} from './useKeyboardOpen';
 
 test('the foot of a page under a header stands on the keyboard, and comes down with it', () => {
   const {root, UNSAFE_root} = render(
@@ -13,8 +14,11 @@ test('the foot of a page under a header stands on the keyboard, and comes down w
   const room = () => StyleSheet.flatten(root.props.style);
   const keyboard = (change: 'Show' | 'Hide', screenY: number) =>
     act(() => DeviceEventEmitter.emit(`keyboardDid${change}`, {endCoordinates: {screenY}}));
+  const {result: isOpen} = renderHook(useKeyboardOpen);
   keyboard('Show', 500);
   expect(room()).toMatchObject({paddingBottom: 300});
+  expect(isOpen.current).toBe(true);
   keyboard('Hide', 800);
   expect(room()).toMatchObject({paddingBottom: 0});
+  expect(isOpen.current).toBe(false);
 });

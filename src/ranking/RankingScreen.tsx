@@ -15,6 +15,7 @@ import {RowList} from '@/kit/RowList';
 import {TopLight} from '@/kit/TopLight';
 import {upper} from '@/kit/upper';
 import {useClearEnd} from '@/kit/useClearEnd';
+import {useKeyboardOpen} from '@/kit/useKeyboardOpen';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -85,6 +86,7 @@ export function RankingScreen() {
     );
   }, [ranking, traits, filters, isFollowing, query]);
 
+  const searching = useKeyboardOpen() || query !== '';
   const filterCount = activeFilterCount(filters);
   const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
   const renderRow = (player: Player, index: number) => (
@@ -115,7 +117,7 @@ export function RankingScreen() {
         contentContainerStyle={[content, {paddingTop: top + HEADER + 18}]}
         header={
           <View style={styles.top}>
-            <SeasonCountdown />
+            {!searching && <SeasonCountdown />}
             <View style={styles.tools}>
               <Pressable
                 accessibilityRole="button"

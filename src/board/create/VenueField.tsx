@@ -50,7 +50,6 @@ export function VenueField({region, match, onChange, onOpenList}: Props) {
             placeholder="Kort veya kulüp adı"
             autoCapitalize="words"
             maxLength={120}
-            blurOnSubmit
             value={match.venue}
             onChangeText={venue => onChange({venue})}
             style={styles.input}
