@@ -119,6 +119,7 @@ test('the players of a match share its link and a line, and nobody else reads th
   const furkan = await openAs(browser, 'furkanc2', path);
   await mert.getByRole('button', {name: 'Kortu ayırttım'}).click();
   await expect(furkan.getByText('Mert Demir')).toBeVisible();
+  await expect(mert.getByText('Sen:', {exact: true})).toHaveCount(1); // for those who hear who writes
 
   // The keyboard leaves room for what is written, and takes neither the draft nor the focus
   const field = mert.getByPlaceholder('Maç hakkında yaz…');

@@ -27,7 +27,7 @@ test('a post travels: photo and tag, a like, a comment that gets pinned, an edit
   await expect(card(melis, text).getByLabel('Fotoğrafı büyüt')).toBeVisible();
 
   const tunc = await openAs(browser, 'tunc.bayraktar', '/notifications');
-  await tunc.getByRole('button', {name: /^Melis Duman seni bir paylaşımda etiketledi/}).click();
+  await tunc.getByRole('button', {name: /^Okunmadı: Melis Duman seni bir paylaşımda etiketledi/}).click();
   await tunc.getByRole('button', {name: 'Beğen', exact: true}).first().click();
   await expect(tunc.getByText('Beğendin')).toBeVisible();
   await tunc.getByPlaceholder('Yorum yaz…').fill('Gerginliği kaç?');

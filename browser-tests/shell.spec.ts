@@ -132,7 +132,7 @@ test('a member without a network is told so at once', async ({page}) => {
 test('what a start without answers lacks comes by itself, and the board says that it is missing', async ({page}) => {
   const lists = /my_listings|open_listings|match_results\?.*or=|profiles\?.*limit=1000/;
   for (const [way, missing] of [
-    ['Mesajlar', page.getByRole('button', {name: /^PELTO oyuncusu ile sohbet/}).first()],
+    [/^Mesajlar/, page.getByRole('button', {name: /^PELTO oyuncusu ile sohbet/}).first()],
     ['Maçlar', page.getByText('Maçlar güncellenemedi.')],
   ] as const) {
     await page.route(lists, route => route.abort());

@@ -10,7 +10,7 @@ test('two members become friends, and each hears of it at once', async ({browser
   await hande.getByRole('button', {name: 'Ekle'}).click();
   await expect(hande.getByText('İstek gönderildi')).toBeVisible();
 
-  await berk.getByRole('button', {name: /^Hande Soylu arkadaşın olmak istiyor/}).click();
+  await berk.getByRole('button', {name: /^Okunmadı: Hande Soylu arkadaşın olmak istiyor/}).click();
   await expect(berk).toHaveURL(/\/friends$/);
   await berk.getByRole('button', {name: 'Reddet'}).click();
   await hande.getByRole('button', {name: 'Ekle'}).click(); // free to ask again

@@ -71,7 +71,7 @@ const LineBubble = memo(function LineBubble({text, sentAt, own, goesOn, name, ur
       foot={clockText(sentAt)}
       own={own}
       goesOn={goesOn}
-      name={own || goesOn ? undefined : name}
+      name={goesOn ? undefined : own ? 'Sen: ' : name}
       picture={own ? undefined : picture}
     />
   );

@@ -10,7 +10,7 @@ interface Props {
   /** The time, and what became of the message. */
   foot: string;
   own: boolean;
-  /** Who writes, over the text. */
+  /** Who writes, over the text. On the member's own messages only a screen reader tells it: the eye sees their place. */
   name?: string;
   /** Beside the bubble, 28 points wide; null keeps its place free. */
   picture?: ReactNode;
@@ -28,7 +28,7 @@ export function MessageBubble({text, foot, own, name, picture, goesOn, wide, mar
   const content = (
     <>
       {name && (
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={1} style={[styles.name, own && styles.unseen]}>
           {name}
         </Text>
       )}
@@ -72,6 +72,8 @@ const styles = StyleSheet.create({
   other: {borderBottomLeftRadius: 5, backgroundColor: color.raised},
   marked: {outlineWidth: 2, outlineOffset: 2, outlineStyle: 'solid', outlineColor: color.accent},
   name: {fontFamily: Font.bold, fontSize: 12.5, lineHeight: 17, color: color.accent, marginBottom: 1},
+  // Not without a size, or a screen reader may pass over it
+  unseen: {position: 'absolute', color: 'transparent', userSelect: 'none', pointerEvents: 'none'},
   text: {fontFamily: Font.regular, fontSize: 15.5, lineHeight: 21, color: color.text},
   ownText: {fontFamily: Font.medium, color: color.onAccent},
   link: {fontFamily: Font.bold, color: '#8EC9FF'},

@@ -8,7 +8,7 @@ export function RankMove({change}: {change: number}) {
   const rose = change > 0;
   return (
     <Text
-      accessibilityLabel={`${places} sıra ${rose ? 'yükseldi' : 'düştü'}`.trim()}
+      accessibilityLabel={`${places ? `${places} sıra` : 'puanı'} ${rose ? 'yükseldi' : 'düştü'}`}
       style={[styles.move, {color: rose ? '#4ADE80' : '#FF5A6E'}]}
     >
       <Ic name={rose ? 'caret-up' : 'caret-down'} size={9} />

@@ -26,7 +26,7 @@ export const NotificationRow = memo(function NotificationRow({item}: {item: Noti
   }
   return (
     <SwipeToDelete
-      accessibilityLabel={`${item.title}. ${item.body}`}
+      accessibilityLabel={`${unread ? 'Okunmadı: ' : ''}${item.title}. ${item.body}`}
       onPress={open}
       onDelete={() => removeOne(item.id)}
     >

@@ -15,8 +15,7 @@ export function UnreadBadge() {
 
 /** On the corner of the button that leads to the notifications, which also show the results that wait for the member. */
 export function NotificationBadge() {
-  const unread = useNotifications(state => state.unread);
-  const count = Math.max(unread, usePendingResults());
+  const count = useNewsCount();
   return <CountBadge count={count} label={`${count} okunmamış bildirim`} />;
 }
 
@@ -26,6 +25,12 @@ export function FriendsBadge() {
   const requests = useFriends(state => state.incomingIds.length);
   if (online) return <CountBadge count={online} label={`${online} çevrimiçi`} color={GREEN} full />;
   return <CountBadge count={requests} label={`${requests} arkadaşlık isteği`} full />;
+}
+
+/** Unread notifications, or the results that wait for the member where those are more. */
+export function useNewsCount(): number {
+  const unread = useNotifications(state => state.unread);
+  return Math.max(unread, usePendingResults());
 }
 
 /** How many results the member can confirm or dispute. */

@@ -34,6 +34,7 @@ export const BenchCard = memo(function BenchCard(props: Props) {
   const {joiner, index, ifA, ifB, selected, faded, onTap, drag, reports} = props;
   const {id, name, avatar, points, want, rank} = joiner;
   const wish = want === 'B' ? styles.white : styles.lime;
+  const wishText = want ? `${want === 'A' ? 'T1' : 'T2'} istiyor` : 'Fark etmez';
   return (
     <Animated.View
       entering={FadeInDown.springify().delay(60 * index)}
@@ -44,7 +45,7 @@ export const BenchCard = memo(function BenchCard(props: Props) {
         <Pressable
           feedback={false}
           accessibilityRole="button"
-          accessibilityLabel={`${name}, ${points} puan`}
+          accessibilityLabel={`${name}, ${wishText}, ${points} puan`}
           accessibilityState={{selected}}
           style={[styles.card, selected && styles.selected]}
           onPress={() => !endsDrag(drag, id) && onTap(id)}
@@ -57,7 +58,7 @@ export const BenchCard = memo(function BenchCard(props: Props) {
             {name.split(' ')[0]}
           </Text>
           <Text style={styles.points}>{grouped(points)}</Text>
-          <Text style={[styles.wish, wish]}>{want ? `${want === 'A' ? 'T1' : 'T2'} istiyor` : 'Fark etmez'}</Text>
+          <Text style={[styles.wish, wish]}>{wishText}</Text>
           {ifA && <Stake team="T1" look={styles.lime} projection={ifA} />}
           {ifB && <Stake team="T2" look={styles.white} projection={ifB} />}
         </Pressable>
