@@ -112,7 +112,7 @@ create function private.settle_profile() returns trigger
 language plpgsql set search_path = '' as $$
 begin
   if tg_op = 'INSERT' or new.age is distinct from old.age then
-    new.birth_year := extract(year from now())::integer - new.age;
+    new.birth_year := extract(year from now() at time zone 'Europe/Istanbul') - new.age;
   end if;
   new.play_times := coalesce(new.play_times, '{}');
   new.dm_policy := coalesce(new.dm_policy, 'everyone');
@@ -121,6 +121,18 @@ begin
   return new;
 end $$;
 create trigger settle_profile before insert or update on public.profiles for each row execute function private.settle_profile();
+
+/* Members get older with the year in Türkiye. */
+create function private.grow_older() returns void
+language plpgsql set search_path = '' as $$
+declare
+  this_year constant integer := extract(year from now() at time zone 'Europe/Istanbul');
+begin
+  perform private.act_with_others();
+  perform from public.profiles where age < least(this_year - birth_year, 120) order by id for no key update;
+  update public.profiles set age = least(this_year - birth_year, 120) where age < least(this_year - birth_year, 120);
+end $$;
+select cron.schedule('grow-older', '0 21 * * *', 'select private.grow_older()'); -- midnight in Türkiye
 
 /* A text in small letters that every keyboard has: "sule" finds "Şule", and i, ı, I and İ are one letter. */
 create function private.plain_letters(typed text) returns text

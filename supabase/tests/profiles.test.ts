@@ -12,8 +12,19 @@ test('a member changes only the columns that are theirs', () =>
       [AYSE, avatar_url],
     );
     expect(changed).toMatchObject({avatar_url, age: 41, points: 1000, wins: 0, is_coach: false, banned_until: null});
-    expect(changed.birth_year).toBe(new Date().getFullYear() - 41);
+    const year = new Date().toLocaleString('en', {year: 'numeric', timeZone: 'Europe/Istanbul'});
+    expect(changed.birth_year).toBe(Number(year) - 41);
     expect(await db.query('update profiles set age = 41 where id = $1 returning id', [BORA])).toEqual([]);
+  }));
+
+test('members get older with the year, never younger, and nobody beyond the highest age', () =>
+  asMember('schema', async db => {
+    await db.query('update profiles set age = 120 where id = $1', [CAN]);
+    await db.query('update profiles set birth_year = birth_year + case id when $1 then 1 else -1 end', [BORA]);
+    const [{command}] = await db.query("select command from cron.job where jobname = 'grow-older'");
+    await db.query(command);
+    const members = await db.query('select age from profiles where id in ($1, $2, $3) order by id', [AYSE, BORA, CAN]);
+    expect(members).toEqual([{age: 31}, {age: 30}, {age: 120}]);
   }));
 
 test.each([
