@@ -23,10 +23,10 @@ async function loseAnswers(page: Page, procedure: string) {
   };
 }
 
-/** Waits until the page has read this again by itself. */
-async function readAgain(page: Page, table: string) {
+/** Waits until the page has read this again by itself; `rows` tells one of several reads of a table. */
+async function readAgain(page: Page, table: string, rows = '') {
   for (const _ of ['read', 'shown']) {
-    const read = page.waitForResponse(new RegExp(`/${table}[?]`));
+    const read = page.waitForResponse(new RegExp(`/${table}[?].*${rows}`));
     await page.clock.fastForward(15_000);
     await read;
   }
@@ -60,6 +60,20 @@ test('an operator suspends a member, who learns why, and lets them back in', asy
   await member.reload();
   await expect(member.getByRole('button', {name: 'Hikâye ekle'})).toBeVisible();
   await expect(member.getByText('Sahte skor')).toHaveCount(0);
+});
+
+test('the next match comes first, and after all that are ahead those that have begun', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin/matches');
+  const starts = operator.getByText(/^\d\d\.\d\d\.\d{4} · \d\d:\d\d$/);
+  await expect(starts.first()).toBeVisible();
+  const moments = (await starts.allTextContents()).map(text =>
+    Date.parse(text.replace(/^(..).(..).(....) · (.*)$/, '$3-$2-$1T$4+03:00')),
+  );
+  const farthest = moments.lastIndexOf(Math.max(...moments));
+  const [ahead, begun] = [moments.slice(0, farthest + 1), moments.slice(farthest + 1)];
+  expect(ahead).toEqual(ahead.toSorted((a, b) => a - b));
+  expect(begun).toEqual(begun.toSorted((a, b) => b - a));
+  expect(begun[0]).toBeLessThan(Date.now());
 });
 
 test('an objection is decided by the score, and only by operators', async ({browser}) => {
@@ -221,7 +235,7 @@ test('an operator who enters the court leaves the match on the day to which its 
   await card.getByRole('button', {name: 'İptal et'}).click();
   await reason.fill('Kort su altında');
   await write(operator, 'rpc/admin_cancel_post', {p_post});
-  await readAgain(operator, 'match_posts');
+  await readAgain(operator, 'match_posts', 'expires_at=gt');
   await expect(reason).toHaveValue('Kort su altında');
   await operator.getByRole('button', {name: 'Vazgeç'}).click();
   await expect(operator.getByText('Ihlamur Kortu')).toHaveCount(0);

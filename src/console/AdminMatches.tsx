@@ -21,13 +21,23 @@ const KINDS: {value: MatchKind; label: string}[] = [
   {value: 'played', label: 'Oynanmış'},
 ];
 
-function readListings(backend: Backend, kind: MatchKind) {
-  const listings = backend.from('match_posts').select(POST_COLUMNS);
-  const wanted =
-    kind === 'open'
-      ? listings.is('roster_confirmed_at', null).eq('status', 'open')
-      : listings.not('roster_confirmed_at', 'is', null).not('status', 'in', '(cancelled,completed)');
-  return wanted.order('expires_at', {ascending: false}).order('id').limit(100); // many begin at the same hour
+/** The next match first, then those that have begun, the latest first. */
+async function readListings(backend: Backend, kind: MatchKind) {
+  const read = (ahead: boolean) => {
+    const listings = backend.from('match_posts').select(POST_COLUMNS);
+    const wanted =
+      kind === 'open'
+        ? listings.is('roster_confirmed_at', null).eq('status', 'open')
+        : listings.not('roster_confirmed_at', 'is', null).not('status', 'in', '(cancelled,completed)');
+    return wanted
+      .filter('expires_at', ahead ? 'gt' : 'lte', 'now')
+      .order('expires_at', {ascending: ahead})
+      .order('id') // many begin at the same hour
+      .limit(100);
+  };
+  const [ahead, begun] = await Promise.all([read(true), read(false)]);
+  if (ahead.error || begun.error) return {data: null, error: ahead.error ?? begun.error};
+  return {data: [...ahead.data, ...begun.data], error: null};
 }
 
 const readResults = (backend: Backend) =>
