@@ -62,6 +62,21 @@ test('an operator suspends a member, who learns why, and lets them back in', asy
   await expect(member.getByText('Sahte skor')).toHaveCount(0);
 });
 
+test('a search among the members finds also those who joined long ago', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  await operator.route(
+    /profiles.*limit=300/,
+    route => route.continue({url: `${route.request().url()}&username=eq.operator`}), // the newest of many
+  );
+  await operator.getByRole('button', {name: /^Üyeler/}).click();
+  const search = operator.getByPlaceholder('İsim, kullanıcı adı ya da semt ara');
+  await search.fill('@operator'); // which only the search understands
+  await expect(operator.getByRole('button', {name: /Nil Ertan.*YÖNETİCİ/})).toBeVisible();
+  await search.fill('nehir');
+  await operator.getByRole('button', {name: /Nehir Acar/}).click();
+  await expect(operator.getByRole('button', {name: 'Banla', exact: true})).toBeVisible();
+});
+
 test('the next match comes first, and after all that are ahead those that have begun', async ({browser}) => {
   const operator = await openAs(browser, 'operator', '/admin/matches');
   const starts = operator.getByText(/^\d\d\.\d\d\.\d{4} · \d\d:\d\d$/);

@@ -19,6 +19,7 @@ import {Ic} from '@/kit/Ic';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {useClearEnd} from '@/kit/useClearEnd';
+import {useMemberSearch} from '@/matches/useMemberSearch';
 import {PenaltyTag} from './PenaltyTag';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
@@ -55,11 +56,17 @@ async function loadMembers(backend: Backend, mode: Mode) {
   }));
   return {data: rows, error: null};
 }
-type Member = NonNullable<Awaited<ReturnType<typeof loadMembers>>['data']>[number];
+type Listed = NonNullable<Awaited<ReturnType<typeof loadMembers>>['data']>[number];
+/** The search knows less of the others. */
+type Member = Pick<Listed, 'id' | 'full_name' | 'username' | 'district' | 'city' | 'points' | 'avatar_url'> &
+  Partial<Listed>;
 
 const lower = (text: string) => text.toLocaleLowerCase('tr');
 
-/** The newest members, all or those of one kind; each opens the page where operators act on them. */
+/**
+ * The newest members, all or those of one kind, and below them whom a search finds among all others. Each opens the page where
+ * operators act on them.
+ */
 export function AdminMembers() {
   const list = useClearEnd(styles.list);
   const {mode: asked} = useLocalSearchParams<{mode?: string}>();
@@ -70,7 +77,17 @@ export function AdminMembers() {
   const found = data?.filter(({full_name, username, district, city}) =>
     [full_name, username, district, city].some(text => text && lower(text).includes(sought)),
   );
-  const rows = sought ? found : data;
+  const listed = sought ? found : data;
+  const everywhere = mode === 'all' && sought.length > 1;
+  const {hits, note, failed} = useMemberSearch(everywhere ? search : '');
+  const others = hits
+    .filter(({id}) => !listed?.some(member => member.id === id))
+    .map(
+      ({name, avatarUrl, ...member}): Member =>
+        data?.find(({id}) => id === member.id) ?? {...member, full_name: name, avatar_url: avatarUrl},
+    );
+  const rows: Member[] | undefined = listed && [...listed, ...others];
+  const nobody = everywhere && !note ? 'Aranıyor…' : 'Bu görünümde üye yok.';
   return (
     <AdminPage title={MEMBER_LIST_MODES[mode].title} subtitle={rows && `${rows.length} üye`} scroll={false}>
       <FlatList
@@ -90,14 +107,17 @@ export function AdminMembers() {
             />
           </View>
         }
-        ListEmptyComponent={<AdminList rows={rows} error={error} onRetry={refetch} empty="Bu görünümde üye yok." />}
+        ListEmptyComponent={
+          <AdminList rows={rows} error={error} onRetry={refetch} empty={failed && note ? note : nobody} />
+        }
+        ListFooterComponent={failed && rows?.length ? <Text style={adminStyles.empty}>{note}</Text> : null}
       />
     </AdminPage>
   );
 }
 
 const MemberLine = memo(function MemberLine({member}: {member: Member}) {
-  const {id, full_name, username, district, city, created_at, penalties} = member;
+  const {id, full_name, username, district, city, created_at, banned_until = null, penalties = 0} = member;
   return (
     <Pressable
       accessibilityRole="button"
@@ -112,11 +132,11 @@ const MemberLine = memo(function MemberLine({member}: {member: Member}) {
         </Text>
         <Text numberOfLines={1} style={adminStyles.muted}>
           {[district, city].filter(Boolean).join(', ') || 'Semt yok'}
-          {` · ${dayText(created_at)}`}
+          {created_at && ` · ${dayText(created_at)}`}
         </Text>
         <View style={adminStyles.wrapRow}>
           {member.operator && <Tag label="YÖNETİCİ" tone={A.accent} />}
-          {suspensionOf(member, serverNow()) && <Tag label="BANLI" tone={A.danger} />}
+          {suspensionOf({banned_until}, serverNow()) && <Tag label="BANLI" tone={A.danger} />}
           {penalties > 0 && <PenaltyTag count={penalties} />}
         </View>
       </View>

@@ -10,6 +10,7 @@ interface MemberSearch {
   hits: Unranked[];
   /** What stands in place of the hits when there are none. */
   note: string | null;
+  failed: boolean;
 }
 
 const NOBODY: Unranked[] = [];
@@ -30,11 +31,12 @@ export function useMemberSearch(text: string, without: string[] = []): MemberSea
     placeholderData: keepPreviousData, // the last hits stay until the next ones are there
     queryFn: ({signal}) => findMembers(sought, without, signal),
   });
-  if (!isSearch) return {hits: NOBODY, note: null};
+  if (!isSearch) return {hits: NOBODY, note: null, failed: false};
   const answered = sought === typed && !isPlaceholderData;
   return {
     hits: data ?? NOBODY,
     note: isError ? 'Oyuncular aranamadı.' : answered && data?.length === 0 ? 'Oyuncu bulunamadı.' : null,
+    failed: isError,
   };
 }
 
