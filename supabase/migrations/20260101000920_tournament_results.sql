@@ -24,7 +24,7 @@ language sql stable set search_path = '' as $$
     select entry.id, coalesce(entry.group_no, 1) as group_no, entry.group_no is not null as drawn, entry.created_at, format = 'league' as league
     from public.tournament_entries entry join public.tournaments on tournaments.id = tournament_id
     where tournament_id = p_tournament and (entry.group_no is not null
-      or format = 'league' and tournaments.status = 'registration' and entry.status in ('confirmed', 'pending_payment'))
+      or format = 'league' and draw_started_at is null and entry.status in ('confirmed', 'pending_payment'))
   ),
   matches as (
     select * from public.tournament_matches

@@ -540,10 +540,15 @@ test('a league counts what was played outside the app, before the draw too, and 
       ]);
     await db.as(OPERATOR);
     await db.query(add, [tournament, bora, ayse, 'A', '6-4 6-4', null]);
-    expect(await table()).toEqual([
+    const early = [
       [bora, 3],
       [ayse, 0],
-    ]);
+    ];
+    expect(await table()).toEqual(early);
+    await db.query('savepoint running');
+    await db.query('select admin_cancel_tournament($1)', [tournament]);
+    expect(await table()).toEqual(early);
+    await db.query('rollback to savepoint running');
     expect(await db.refusal(add, [tournament, ayse, bora, 'A', '6-4 6-4', null])).toMatch('oynanacak maçı yok');
     await draw(db, tournament);
     expect(await db.query('select id from tournament_matches')).toHaveLength(3);
