@@ -69,13 +69,15 @@ test('members enter a tournament, watch its draw, and the winner of their match 
   await expect(winner.getByText('Buse Ateş')).toBeVisible(); // whom he plays next
   await expect(winner.getByRole('button', {name: 'İtiraz et'})).toBeHidden(); // it was his own score
 
-  await loser.goto(`/tournament/${id}`);
+  await loser.getByRole('button', {name: 'Turnuva sayfasına git'}).click();
   await loser.getByRole('tab', {name: 'Maçlar'}).click();
   await loser.getByRole('button', {name: 'İtiraz et'}).click();
   await loser.getByRole('button', {name: 'İtiraz et'}).last().click();
   await expect(loser.getByText('İtirazın alındı')).toBeVisible();
   await loser.getByRole('button', {name: 'Tamam'}).click();
   await expect(loser.getByText('İtirazlı · yönetici kararı bekleniyor')).toBeVisible();
+  await loser.getByRole('button', {name: 'Geri'}).click();
+  await expect(loser).toHaveURL('/pelto-tournament');
   await winner.reload();
   await winner.getByRole('tab', {name: 'Maçlar'}).click();
   await expect(winner.getByText('Rakip bekleniyor')).toBeVisible();

@@ -72,7 +72,7 @@ export function DrawStage({tournament, phase, secondsToStart, count, ball, entry
           <Picture icon="trophy" gold />
           <Text style={styles.title}>Eşleşmeler belli oldu</Text>
           <Text style={styles.text}>Maçlarını turnuva sayfasında gör; rakibinle kortu ayarlayın.</Text>
-          <SmallButton label="Turnuva sayfasına git" onPress={() => router.replace(`/tournament/${tournament.id}`)} />
+          <SmallButton label="Turnuva sayfasına git" onPress={() => router.dismissTo(`/tournament/${tournament.id}`)} />
           <SmallButton label="Kurayı baştan izle" icon="refresh" kind="ghost" onPress={onReplay} />
         </>
       )}
