@@ -81,4 +81,5 @@ test('members enter a tournament, watch its draw, and the winner of their match 
   await winner.reload();
   await winner.getByRole('tab', {name: 'Maçlar'}).click();
   await expect(winner.getByText('Rakip bekleniyor')).toBeVisible();
+  await expect(strongest.getByRole('tab', {name: 'Ağaç', selected: true})).toBeVisible(); // open since before the draw
 });

@@ -48,7 +48,7 @@ export function TournamentPage({bundle, scrolled}: Props) {
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => scrolled.set(contentOffset.y));
 
   const tabs = tabsOf(tournament);
-  const [chosen, choose] = useState(tabs[0]);
+  const [chosen, choose] = useState<TournamentTab>();
   const tab = tabs.find(known => known === chosen) ?? tabs[0];
   const hidden = drawLive && tab !== 'players';
   const league = tournament.format === 'league' && (tab === 'groups' || tab === 'players');
