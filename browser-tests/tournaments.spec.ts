@@ -83,3 +83,12 @@ test('members enter a tournament, watch its draw, and the winner of their match 
   await expect(winner.getByText('Rakip bekleniyor')).toBeVisible();
   await expect(strongest.getByRole('tab', {name: 'Ağaç', selected: true})).toBeVisible(); // open since before the draw
 });
+
+test('the knockout comes before the groups that led to it', async ({browser}) => {
+  const member = await openAs(browser, 'elif', '/pelto-tournament');
+  await member.getByRole('button', {name: 'Kadıköy Sonbahar Kupası turnuvasını aç'}).click();
+  await member.getByRole('tab', {name: 'Maçlar'}).click();
+  const titles = member.getByText(/ FİNAL$|^FİNAL$|GRUP$/);
+  await expect(titles.nth(2)).toHaveText('FİNAL');
+  await expect(titles.nth(3)).toHaveText('1. GRUP');
+});

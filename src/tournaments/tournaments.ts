@@ -96,7 +96,13 @@ export async function fetchTournament(id: string): Promise<TournamentBundle> {
   const [tournament, entries, matches, standings] = await Promise.all([
     supabase.from('tournaments').select('*').eq('id', id).maybeSingle(),
     supabase.from('tournament_entries').select(ENTRY_COLUMNS).eq('tournament_id', id).order('created_at'),
-    supabase.from('tournament_matches').select('*').eq('tournament_id', id).order('round').order('slot'),
+    supabase
+      .from('tournament_matches')
+      .select('*')
+      .eq('tournament_id', id)
+      .order('stage', {ascending: false}) // the knockout first: its groups are over by then
+      .order('round')
+      .order('slot'),
     supabase.rpc('tournament_standings', {p_tournament: id}),
   ]);
   const row = foundRow(tournament, NOT_FOUND, error => tournamentText(error, FAILED));
