@@ -34,7 +34,7 @@ describe('on a connection that says nothing', () => {
   test.each([
     ['a read', 30, () => client.from('profiles').select()],
     ['a write', 30, () => client.from('profiles').insert({})],
-    ['a file', 300, () => client.storage.from('avatars').upload('me.jpg', 'picture')],
+    ['a picture of 250 kB', 80, () => client.storage.from('avatars').upload('me.jpg', new ArrayBuffer(250_000))],
   ])('%s fails once and for all after %i s', async (_, seconds, send) => {
     const answered = jest.fn();
     send().then(answered);
@@ -53,14 +53,24 @@ describe('on a connection that says nothing', () => {
     expect(network).toHaveBeenCalledTimes(2);
   });
 
-  test('an answer that has begun to come may take its time, and can still be given up', async () => {
-    network.mockResolvedValue(new Response());
+  test('what has begun to come has three times as long, and can still be given up', async () => {
+    network.mockImplementation(async (_, init) => {
+      const rest = new ReadableStream({
+        start: stream => init?.signal?.addEventListener('abort', () => stream.error(init.signal?.reason)),
+      });
+      return new Response(rest);
+    });
     const leaving = new AbortController();
-    await backendFetch('https://pelto.example/rest/v1/profiles', {signal: leaving.signal});
-    const sent = network.mock.lastCall?.[1]?.signal;
-    await jest.advanceTimersByTimeAsync(600_000);
-    expect(sent?.aborted).toBe(false);
+    const [stopped, left] = [jest.fn(), jest.fn()];
+    client.from('profiles').select().then(stopped);
+    client.from('profiles').select().abortSignal(leaving.signal).then(left);
+    await jest.advanceTimersByTimeAsync(89_999);
+    expect(left).not.toHaveBeenCalled();
     leaving.abort();
-    expect(sent?.aborted).toBe(true);
+    await jest.advanceTimersByTimeAsync(0);
+    expect(left).toHaveBeenCalled();
+    expect(stopped).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    expect(stopped).toHaveBeenCalledWith(expect.objectContaining({error: expect.objectContaining({code: ''})}));
   });
 });

@@ -42,16 +42,20 @@ export const finalError = (message: string) => Object.assign(new Error(message),
 
 /**
  * A connection can die without a word, and a phone sets no limit of its own: without an answer in time the request ends. What
- * has begun to come may take as long as it needs.
+ * has begun to come has three times as long as its beginning had.
  */
 async function fetchInTime(input: string | URL | Request, init?: RequestInit): Promise<Response> {
   const ending = new AbortController();
   const end = () => ending.abort();
   if (init?.signal?.aborted) end();
   init?.signal?.addEventListener('abort', end);
-  const timer = setTimeout(end, patienceFor(String(input)));
+  const patience = patienceFor(String(input), init?.body);
+  const timer = setTimeout(end, patience);
   try {
-    return await fetch(input as string, {...init, signal: ending.signal});
+    const answer = await fetch(input as string, {...init, signal: ending.signal});
+    const rest = setTimeout(end, 3 * patience); // nothing tells when all of it is there
+    (rest as Partial<NodeJS.Timeout>).unref?.(); // which must not keep a finished test running
+    return answer;
   } catch (error) {
     throw ending.signal.aborted && !init?.signal?.aborted ? finalError('No answer came in time') : error;
   } finally {
@@ -59,8 +63,8 @@ async function fetchInTime(input: string | URL | Request, init?: RequestInit): P
   }
 }
 
-function patienceFor(address: string): number {
+function patienceFor(address: string, body?: BodyInit | null): number {
   if (address.includes('grant_type=refresh_token')) return 10_000; // everything waits for the session, and the library tries again
-  if (address.includes('/storage/v1/')) return 300_000; // the answer comes after all of a picture has been sent
-  return 30_000;
+  const picture = body instanceof ArrayBuffer ? body.byteLength : 0; // the answer comes after all of it has been sent
+  return 30_000 + picture / 5;
 }
