@@ -68,3 +68,12 @@ test('the first known part of a message chooses the sentence', () => {
   expect(translateAuthError('Database error saving new user')).toMatch('kullanıcı adı alınmış olabilir');
   expect(translateAuthError('?')).toBe('Bir sorun oluştu. Lütfen tekrar dene.');
 });
+
+test.each([
+  'Failed to fetch',
+  'Load failed',
+  'No answer came in time',
+  'The operation was aborted.', // the answer stopped halfway
+])('"%s" is no answer', message => {
+  expect(translateAuthError(message)).toMatch('İnternet bağlantısı yok');
+});

@@ -9,7 +9,7 @@ const sentences: [fragments: string[], sentence: string][] = [
   [['unable to validate email', 'invalid email'], 'Geçerli bir e-posta adresi gir.'],
   [['database error saving new user'], 'Bu kullanıcı adı alınmış olabilir. Başka bir kullanıcı adı dene.'],
   [['rate limit', 'too many'], 'Çok fazla deneme yapıldı. Biraz bekleyip tekrar dene.'],
-  [['network', 'fetch'], NO_NETWORK],
+  [['network', 'fetch', 'no answer', 'load failed', 'abort'], NO_NETWORK],
 ];
 
 /** The sentence for a message of the accounts service; the first matching line holds. */
