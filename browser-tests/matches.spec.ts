@@ -202,6 +202,25 @@ test('the board has what changed while the member was elsewhere, however short t
   await expect(place).toContainText('Moda Kortları');
 });
 
+test('the board stays in sight while a part that could not be read is read again', async ({page}) => {
+  const part = /board_tournament_matches/;
+  await page.route(part, route => route.abort());
+  await signIn(page, undefined, '/matches');
+  const first = page.locator('[aria-expanded]').first();
+  const trainings = page.getByRole('heading', {name: 'SEMTİNDEKİ ANTRENMANLAR'});
+  for (const shown of [first, trainings]) await expect(shown).toBeVisible();
+  await page.unroute(part);
+  await page.route(part, () => {}); // which takes its time
+  await page.route(/open_trainings/, route => route.abort());
+  const tab = (name: string) => page.getByRole('toolbar').getByRole('button', {name}).click();
+  await tab('Profil');
+  const again = page.waitForRequest(part);
+  await tab('Maçlar');
+  await again;
+  await page.waitForTimeout(1000);
+  for (const shown of [first, trainings]) await expect(shown).toBeVisible();
+});
+
 test('a notification leads from the running app to the waiting result of its match, then to the match', async ({
   page,
 }) => {

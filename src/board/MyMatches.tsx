@@ -56,9 +56,9 @@ const NO_TICKETS: BoardTicket[] = [];
 export function MyMatches(props: Props) {
   const {tickets: known, loading, onRetry, linkedId, inbox, inboxFirst, listings = NO_LISTINGS} = props;
   const points = useMatches(state => state.playerPoints);
-  const {isPending: trainingsUnknown, refetch: reloadTrainings} = useTrainings();
+  const {data: trainings, isFetched: trainingsRead, refetch: reloadTrainings} = useTrainings();
   useFocusReload(reloadTrainings);
-  const strip = useInTime(!trainingsUnknown);
+  const strip = useInTime(trainings !== undefined);
   const {control} = usePullRefresh();
   const [filters, setFilters] = useState(NO_FILTERS);
   const [filtering, setFiltering] = useState(false);
@@ -76,7 +76,7 @@ export function MyMatches(props: Props) {
   );
 
   // All shows at once: what came later would push the rest away.
-  const waiting = loading || strip === 'waiting';
+  const waiting = loading || (strip === 'waiting' && !trainingsRead);
   const tickets = waiting ? NO_TICKETS : known;
   const linked = filterCount(filters) ? undefined : tickets.find(({postId}) => postId === linkedId);
   const shown = useMemo(() => filtered(tickets, filters), [tickets, filters]);

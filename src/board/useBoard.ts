@@ -38,19 +38,19 @@ export function useBoard(me: string, linkedId?: string): Board {
   const points = useMatches(state => state.playerPoints);
   const queries = boardQueries(me);
   const everybody = useQuery(queries.everybody);
-  const {data: tournaments = NO_MATCHES, isPending: tournamentsUnknown} = useQuery(queries.tournaments);
+  const {data: tournaments = NO_MATCHES, isFetched: tournamentsRead} = useQuery(queries.tournaments);
   const {data: noShows = NOBODY} = useQuery(queries.noShows);
   useBoardFeed(me, linkedId);
 
   const isHidden = useBlocks(state => state.isHidden);
-  const loading = everybody.isPending || tournamentsUnknown || !(known || failed);
+  const loading = !everybody.isFetched || !tournamentsRead || !(known || failed);
   const rows = everybody.data ?? NO_ROWS;
   const tickets = useMemo(() => {
     if (loading) return NO_TICKETS;
     const viewer = {me, points, now, noShowIds: new Set(noShows), isHidden};
     return boardTickets(rows, {posts, votes, results}, tournaments, viewer);
   }, [loading, rows, posts, votes, results, tournaments, noShows, me, points, now, isHidden]);
-  return {tickets, loading, failed: everybody.isError || failed};
+  return {tickets, loading, failed: (everybody.isFetched && !everybody.isSuccess) || failed};
 }
 
 /**

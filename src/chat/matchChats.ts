@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {useEffect} from 'react';
 import {supabase} from '@/backend/client';
+import {untilRead} from '@/backend/queryClient';
 import {reload} from '@/backend/reload';
 import {onAppRefresh} from '@/kit/appRefresh';
 
@@ -31,7 +32,7 @@ export function useMyMatchChats(me: string | null) {
       return (answer?.data ?? NONE) as MatchChatSummary[];
     },
     staleTime: 0,
-    refetchInterval: 60_000,
+    refetchInterval: query => untilRead(query) || 60_000,
   });
   useEffect(
     () =>

@@ -18,7 +18,7 @@ export function useAbout(id: string, isLive: boolean) {
   const contact = useQuery({queryKey: ['contact', id], enabled: isLive, queryFn: () => loadContact(id)});
   const style = usePlayStyle(isLive ? id : undefined);
   const coach = useCoachQuery(isLive ? id : null);
-  const known = ![contact, style, coach].some(({isLoading}) => isLoading);
+  const known = !isLive || [contact, style, coach].every(({isFetched}) => isFetched);
   return {contact: contact.data, style: style.data, known};
 }
 
