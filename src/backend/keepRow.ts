@@ -1,5 +1,6 @@
 import {supabase} from './client';
 import type {BackendError} from './refusal';
+import {repeated} from './repeated';
 import type {Database} from './schema';
 
 /**
@@ -11,8 +12,9 @@ export async function keepRow(
   row: Record<string, string>,
   kept: boolean,
 ): Promise<{error: BackendError | null}> {
-  if (!supabase) return {error: null};
-  const rows = supabase.from(table);
-  const {error} = kept ? await rows.insert(row as never) : await rows.delete().match(row);
+  const backend = supabase;
+  if (!backend) return {error: null};
+  const rows = () => backend.from(table);
+  const {error} = await repeated(() => (kept ? rows().insert(row as never) : rows().delete().match(row)));
   return {error: error?.code === '23505' ? null : error};
 }

@@ -26,8 +26,8 @@ export function TrainingActions({training}: {training: Training}) {
     setBusy(true);
     const {error} = await write(training.id);
     setBusy(false);
-    if (error) return showAlert('Olmadı', error);
-    onceInFront(() => showAlert(success));
+    if (error) showAlert('Olmadı', error);
+    else onceInFront(() => showAlert(success));
     queryClient.invalidateQueries({queryKey: ['trainings']});
   }
   const write = () => router.push(`/messages/${training.owner_id}`);

@@ -3,13 +3,19 @@ import {matchOperations} from './matchOperations';
 // A backend that answers each write with the next of these failures, and then accepts.
 const mockFailures: {code: string; message: string}[] = [];
 const mockWritten: Record<string, unknown>[] = [];
+let mockStored: Record<string, unknown> = {};
 jest.mock('@/backend/client', () => {
   const write = async (row: Record<string, unknown>) => {
     mockWritten.push(row);
     return {data: null, error: mockFailures.shift() ?? null};
   };
-  const none = {match: () => none, neq: () => none, maybeSingle: async () => ({data: null, error: null})};
-  return {supabase: {from: () => ({insert: write, upsert: write, select: () => none})}};
+  const found = (data: object | null) => ({neq: () => found(data), maybeSingle: async () => ({data, error: null})});
+  const select = () => ({
+    match: (row: object) =>
+      found(Object.entries(row).every(([name, value]) => mockStored[name] === value) ? row : null),
+    in: async () => ({data: null}),
+  });
+  return {supabase: {from: () => ({insert: write, upsert: write, select})}};
 });
 
 const ME = 'me';
@@ -21,6 +27,7 @@ const listing = {...basics, ...choices, city: 'İstanbul', district: 'Kadıköy'
 beforeEach(() => {
   mockFailures.length = 0;
   mockWritten.length = 0;
+  mockStored = {};
 });
 
 const UNKNOWN = {code: 'PGRST204', message: `Could not find the 'pick_mode' column of 'match_posts'`};
@@ -52,4 +59,17 @@ test.each([
   expect(mockWritten).toEqual([
     {post_id: 'p', reporter_id: ME, opponent_id: 'o', winner_id: 'o', score: null, ...players},
   ]);
+});
+
+const LOST = {code: '', message: 'Failed to fetch'};
+const SETTLED = {code: 'P0001', message: 'Bu maçın kadrosu kesinleşti.'};
+test.each([
+  ['whose answer got lost is sent once more', 'B', [LOST], {}, null],
+  ['that filled the roster stands there', 'B', [LOST, SETTLED], {side: 'B'}, null],
+  ['for either side has got one by then', 'any', [LOST, SETTLED], {side: 'A'}, null],
+  ['for the other side came too late', 'B', [SETTLED], {side: 'A'}, SETTLED.message],
+] as const)('a join %s', async (_, side, failures, stored, error) => {
+  mockFailures.push(...failures);
+  mockStored = {post_id: 'p', voter_id: ME, vote: 'join', ...stored};
+  expect(await operations.vote('p', 'join', side)).toEqual({error});
 });

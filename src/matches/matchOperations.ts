@@ -3,7 +3,7 @@ import {supabase} from '@/backend/client';
 import type {Outcome} from '@/backend/Outcome';
 import {queryClient} from '@/backend/queryClient';
 import {type BackendError, isMissing, NOT_ALLOWED, refusal} from '@/backend/refusal';
-import {addedOnce, underSendKey} from '@/backend/repeated';
+import {addedOnce, repeated, underSendKey} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
 import {serverStamp} from '@/backend/serverTime';
 import {toggle} from '@/backend/toggle';
@@ -149,10 +149,18 @@ export function matchOperations(me: string | null) {
         to: takesBack ? null : {...wish, created_at, voter},
         withValue: (lists, value) => withOwnVote(lists, me, postId, value),
         async write(value) {
-          if (!value) return backend.from('match_votes').delete().eq('post_id', postId).eq('voter_id', me);
+          const votes = () => backend.from('match_votes');
+          if (!value) return repeated(() => votes().delete().eq('post_id', postId).eq('voter_id', me));
           const row = {post_id: postId, voter_id: me, vote: value.vote};
-          const answer = await backend.from('match_votes').upsert({...row, side: value.side});
-          return lacksColumn(answer, /side/) ? backend.from('match_votes').upsert(row) : answer;
+          // Who joined for either side has one as soon as the roster is settled.
+          const stored = value.side ? {...row, side: value.side} : row;
+          return addedOnce<object>(
+            async () => {
+              const answer = await votes().upsert({...row, side: value.side});
+              return lacksColumn(answer, /side/) ? votes().upsert(row) : answer;
+            },
+            () => votes().select('vote').match(stored).maybeSingle(),
+          );
         },
       });
       const refreshed = refreshListings(me, [postId]);

@@ -1,8 +1,8 @@
 import {showAlert} from '@/kit/showAlert';
 import {voteOnListing} from './voteOnListing';
 
-let mockWarning: object[] = [];
-jest.mock('@/backend/client', () => ({supabase: {rpc: async () => ({data: mockWarning, error: null})}}));
+let mockWarning: object[] | Promise<object[]> = [];
+jest.mock('@/backend/client', () => ({supabase: {rpc: async () => ({data: await mockWarning, error: null})}}));
 jest.mock('@/kit/showAlert', () => ({showAlert: jest.fn()}));
 
 beforeEach(() => {
@@ -41,4 +41,16 @@ test.each([
   buttons?.find(({text}) => text === choice)?.onPress?.();
   await vote;
   expect(send).toHaveBeenCalledTimes(sent);
+});
+
+test('a join waits 5 s for the question about the pair limit, and then goes out without', async () => {
+  jest.useFakeTimers();
+  mockWarning = new Promise(() => {});
+  const send = jest.fn(async () => ({error: null}));
+  voteOnListing('me', send, 'unanswered listing', 'join');
+  await jest.advanceTimersByTimeAsync(4999);
+  expect(send).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(send).toHaveBeenCalled();
+  jest.useRealTimers();
 });

@@ -1,3 +1,4 @@
+import {within} from '@/account/within';
 import {supabase} from '@/backend/client';
 import {ask} from '@/kit/ask';
 import {openTab} from '@/kit/openTab';
@@ -33,7 +34,7 @@ export async function voteOnListing(
 
 /** Asks a member who would meet somebody a fifth time within 30 days; true for everybody else. */
 async function acceptsPairLimit(listingId: string): Promise<boolean> {
-  const answer = await supabase?.rpc('my_pair_warning', {p_post: listingId});
+  const answer = supabase && (await within(5000, supabase.rpc('my_pair_warning', {p_post: listingId})));
   if (!answer?.data?.length) return true;
   const lines = answer.data.map(({full_name, rakip, takim}) => {
     const roles = [...(rakip >= 4 ? ['rakip olarak'] : []), ...(takim >= 4 ? ['takım arkadaşı olarak'] : [])];

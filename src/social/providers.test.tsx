@@ -207,22 +207,23 @@ test('the next member starts with no friends, and a late answer for the last one
   expect(result.current).toMatchObject({friendIds: [], onlineIds: [], arrival: null});
 });
 
-test('a follow shows at once; a failure takes it back, a follow that already exists is none', async () => {
+test('a follow shows at once; a failure takes it back, one that exists or whose answer got lost is none', async () => {
   const {result} = renderHook(() => useFollows(), {wrapper: inside(FollowsProvider)});
   await answer('follows select', []);
-  for (const [code, followed, error] of [
-    ['08006', false, 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'],
-    ['23505', true, null],
+  for (const [id, codes, followed, error] of [
+    ['bora', ['08006'], false, 'İşlem tamamlanamadı. İnternet bağlantını kontrol et.'],
+    ['bora', ['23505'], true, null],
+    ['can', ['', '23505'], true, null],
   ] as const) {
     const {version} = result.current;
     let toggled: ReturnType<typeof result.current.toggleFollow> | undefined;
     await act(async () => {
-      toggled = result.current.toggleFollow('bora');
+      toggled = result.current.toggleFollow(id);
     });
-    expect(result.current.isFollowing('bora')).toBe(true);
-    await answer('follows insert', null, {code, message: ''});
+    expect(result.current.isFollowing(id)).toBe(true);
+    for (const code of codes) await answer('follows insert', null, {code, message: ''});
     expect(await toggled).toEqual({error});
-    expect(result.current.isFollowing('bora')).toBe(followed);
+    expect(result.current.isFollowing(id)).toBe(followed);
     expect(result.current.version).toBe(version + 2);
   }
 });

@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
+import {keepRow} from '@/backend/keepRow';
 import {toggle} from '@/backend/toggle';
 import {demoLikes} from '@/board/demoBoard';
 import {isDemo} from '@/board/rows/BoardTicket';
@@ -35,13 +36,8 @@ export function useMatchLikes(postId: string) {
         from: liked,
         to: !liked,
         withValue: (known, value) => [...known.filter(id => id !== me), ...(value ? [me] : [])],
-        async write(value) {
-          if (!supabase || onDevice) return {error: null};
-          const likes = supabase.from('match_likes');
-          return value
-            ? likes.insert({post_id: postId, user_id: me})
-            : likes.delete().eq('post_id', postId).eq('user_id', me);
-        },
+        write: async value =>
+          onDevice ? {error: null} : keepRow('match_likes', {post_id: postId, user_id: me}, value),
       }),
   };
 }
