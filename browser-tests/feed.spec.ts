@@ -1,5 +1,6 @@
 import {expect, type FileChooser, type Page} from '@playwright/test';
 import {openAs, signedInMember, test} from './signIn';
+import {touch} from './touch';
 
 const PHOTO = 'supabase/samples/posts/strings.jpg';
 const alert = (page: Page) => page.getByRole('alertdialog');
@@ -24,7 +25,15 @@ test('a post travels: photo and tag, a like, a comment that gets pinned, an edit
   await melis.getByPlaceholder('İsim veya @kullanıcıadı ara').fill('@tunc');
   await melis.getByRole('button', {name: /Tunç Bayraktar/}).click();
   await melis.getByRole('button', {name: 'Paylaş', exact: true}).click();
-  await expect(card(melis, text).getByLabel('Fotoğrafı büyüt')).toBeVisible();
+  await card(melis, text).getByLabel('Fotoğrafı büyüt').click();
+  await expect(melis.getByText('İki parmakla yakınlaştır')).toBeVisible();
+  await touch(melis, 200, share => [
+    [155 - 80 * share, 420],
+    [235 + 80 * share, 440],
+  ]);
+  const photo = melis.getByRole('img', {name: 'Fotoğraf', exact: true});
+  await expect.poll(async () => (await photo.boundingBox())?.width).toBeGreaterThan(500);
+  await melis.getByRole('button', {name: 'Kapat'}).click();
 
   const tunc = await openAs(browser, 'tunc.bayraktar', '/notifications');
   await tunc.getByRole('button', {name: /^Okunmadı: Melis Duman seni bir paylaşımda etiketledi/}).click();

@@ -1,5 +1,6 @@
 import {expect} from '@playwright/test';
 import {signIn, test} from './signIn';
+import {touch} from './touch';
 
 test('two fingers bring the map closer, and a tap then chooses the region under it', async ({page}) => {
   await signIn(page, 'elif@pelto.example', '/map-selection');
@@ -9,15 +10,10 @@ test('two fingers bring the map closer, and a tap then chooses the region under 
   if (!box) throw new Error('the map has no place');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
 
-  const devtools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...apart: number[]) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: apart.flatMap(far => [x - far, x + far]).map((at, id) => ({x: at, y, id})),
-    });
-  await touch('touchStart', 30);
-  for (let apart = 35; apart <= 90; apart += 5) await touch('touchMove', apart);
-  await touch('touchEnd');
+  await touch(page, 200, share => [
+    [x - 30 - 60 * share, y],
+    [x + 30 + 60 * share, y],
+  ]);
   await page.waitForTimeout(350); // what follows a pinch at once is no tap
   await page.touchscreen.tap(x - 60, y + 40); // before the pinch this was Konya
   await expect(page.getByRole('heading', {name: 'Aksaray'})).toBeVisible();

@@ -87,7 +87,7 @@ function ZoomArea({uri}: {uri: string}) {
   }));
 
   return (
-    <GestureDetector gesture={Gesture.Exclusive(doubleTap, Gesture.Simultaneous(pinch, pan))}>
+    <GestureDetector gesture={Gesture.Race(doubleTap, Gesture.Simultaneous(pinch, pan))}>
       <View style={StyleSheet.absoluteFill}>
         <Animated.View style={[styles.photo, {width, height}, moved]}>
           <Image source={uri} contentFit="contain" accessibilityLabel="Fotoğraf" style={StyleSheet.absoluteFill} />
