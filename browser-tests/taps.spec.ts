@@ -1,6 +1,13 @@
 import {expect, type Locator, type Page} from '@playwright/test';
 import pg from 'pg';
 import {openAs, signedInMember, signIn, test} from './signIn';
+import {touch} from './touch';
+
+async function middle(button: Locator) {
+  const box = await button.boundingBox();
+  if (!box) throw new Error('The button is not there');
+  return [box.x + box.width / 2, box.y + box.height / 2] as const;
+}
 
 /** A finger that presses a button and then, in the same place, whatever comes there within two seconds, as soon as it comes. */
 async function tapHastily(page: Page, button: Locator) {
@@ -138,11 +145,6 @@ test('a prediction that moves while the news scrolls by itself takes no tap, but
 
 test('a practised thumb goes back and on to another tab, where the ball still waits', async ({page}) => {
   await signIn(page, undefined, '/profile');
-  const middle = async (button: Locator) => {
-    const box = await button.boundingBox();
-    if (!box) throw new Error('The button is not there');
-    return [box.x + box.width / 2, box.y + box.height / 2] as const;
-  };
   const ball = await middle(page.getByRole('button', {name: 'Maç yap'}));
   const ranking = await middle(page.getByRole('button', {name: 'Sıralama', exact: true}));
   await page.getByRole('button', {name: 'Bildirimler'}).click();
@@ -166,4 +168,25 @@ test('a hasty finger answers one question of the level test, not the next one un
   await expect(page.getByText('2/6')).toBeVisible();
   await page.getByRole('radio').first().press('Space');
   await expect(page.getByText('3/6')).toBeVisible();
+});
+
+test('a finger that trembles chooses, and one that a call takes away does not', async ({page}) => {
+  await signIn(page);
+  const predictions = page.getByRole('tab', {name: /Kim kazanır/});
+  await predictions.click({trial: true});
+  const [x, y] = await middle(predictions);
+  await touch(page, 100, share => [[x + 6 * share, y + 2 * share]]);
+  await expect(predictions).toHaveAttribute('aria-selected', 'true');
+
+  const tab = (name: string) => page.getByRole('button', {name, exact: true});
+  for (const [from, to] of [
+    [predictions, page.getByRole('tab', {name: /Maç anketleri/})],
+    [tab('Ana sayfa'), tab('Sıralama')],
+  ] as const) {
+    const [[left, top], [right]] = [await middle(from), await middle(to)];
+    await touch(page, 200, share => [[left + (right - left) * share, top]], 'touchCancel');
+  }
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/\/$/);
+  await expect(predictions).toHaveAttribute('aria-selected', 'true');
 });

@@ -42,6 +42,7 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
 
   const position = useSharedValue(0);
   const dragStart = useSharedValue(0);
+  const touchX = useSharedValue(0);
   const hovered = useSharedValue(0);
   const dragged = useSharedValue(false);
 
@@ -71,9 +72,12 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
   const last = slot * (options.length - 1);
   const drag = Gesture.Pan()
     .enabled(slot > 0)
-    .activeOffsetX([-5, 5])
-    .failOffsetY([-5, 5])
-    .onBegin(() => dragged.set(false))
+    .activeOffsetX([-12, 12]) // a tap drifts by less
+    .failOffsetY([-8, 8])
+    .onBegin(event => {
+      dragged.set(false);
+      touchX.set(event.x);
+    })
     .onStart(() => {
       dragged.set(true);
       cancelAnimation(position);
@@ -81,15 +85,16 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
       hovered.set(current);
     })
     .onUpdate(event => {
-      const offset = Math.min(Math.max(dragStart.get() + event.translationX, 0), last);
+      const offset = Math.min(Math.max(dragStart.get() + event.x - touchX.get(), 0), last);
       position.set(offset);
       const under = Math.round(offset / slot);
       if (under === hovered.get()) return;
       hovered.set(under);
       scheduleOnRN(tick);
     })
-    .onEnd(() => {
-      scheduleOnRN(drop, position.get());
+    .onEnd((_, finished) => {
+      if (finished) scheduleOnRN(drop, position.get());
+      else position.set(withSpring(home, SPRING));
     });
 
   const pill = useAnimatedStyle(() => ({transform: [{translateX: position.get()}]}));

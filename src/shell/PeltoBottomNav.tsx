@@ -161,6 +161,7 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   const dragged = useSharedValue(false);
   const x = useSharedValue(0);
   const start = useSharedValue(0);
+  const touchX = useSharedValue(0);
 
   useEffect(() => {
     active.set(current);
@@ -170,7 +171,10 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   const drag = Gesture.Pan()
     .activeOffsetX([-10, 10])
     .failOffsetY([-14, 14])
-    .onBegin(() => dragged.set(false))
+    .onBegin(event => {
+      dragged.set(false);
+      touchX.set(event.x);
+    })
     .onStart(event => {
       const index = active.get() >= 0 ? active.get() : nearestTab(width.get(), event.x);
       const center = tabCenters(width.get())[index] as number;
@@ -182,13 +186,14 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
     })
     .onUpdate(event => {
       const [first, , , last] = tabCenters(width.get());
-      x.set(Math.min(last, Math.max(first, start.get() + event.translationX)));
+      x.set(Math.min(last, Math.max(first, start.get() + event.x - touchX.get())));
       const index = nearestTab(width.get(), x.get());
       if (index === hover.get()) return;
       hover.set(index);
       scheduleOnRN(tick);
     })
-    .onEnd(() => {
+    .onEnd((_, finished) => {
+      if (!finished) return;
       const index = nearestTab(width.get(), x.get());
       active.set(index);
       scheduleOnRN(onChoose, index);
