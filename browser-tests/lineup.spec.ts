@@ -1,16 +1,16 @@
 import {expect, type Locator, type Page} from '@playwright/test';
 import {filterBoard} from './filterBoard';
 import {openAs, test} from './signIn';
+import {touch} from './touch';
 
-/** As a finger does it: slowly at first, so that the piece is lifted before the bench scrolls. */
+/** As a finger does it: quickly, and aslant from the first movement on. */
 async function drag(page: Page, piece: Locator, place: Locator) {
   const [from, to] = await Promise.all([piece.boundingBox(), place.boundingBox()]);
   if (!from || !to) throw new Error('The piece or its place is not there');
   const [x, y] = [from.x + from.width / 2, from.y + 33];
   await page.mouse.move(x, y);
   await page.mouse.down();
-  for (let step = 1; step <= 20; step++) {
-    const way = (step / 20) ** 2;
+  for (let way = 0.2; way <= 1; way += 0.2) {
     await page.mouse.move(x + (to.x + 33 - x) * way, y + (to.y + 33 - y) * way);
     await page.waitForTimeout(16);
   }
@@ -84,9 +84,19 @@ test('an owner who steps out has all places drawn, goes on managing the court, a
   const owner = await openAs(browser, 'elif', '/matches');
   await filterBoard(owner, 'Benim maçlarım');
   await owner.getByRole('button', {name: 'Oyuncularını seç'}).click();
+  const joiner = owner.getByRole('button', {name: /^Kerem.* puan$/});
+  await joiner.click({trial: true});
+  const [from, to] = [
+    await joiner.boundingBox(),
+    await owner.getByRole('button', {name: 'Takım 1 boş yer'}).boundingBox(),
+  ];
+  if (!from || !to) throw new Error('The piece or its place is not there');
+  // More across than up, where a browser would rather scroll
+  await touch(owner, 200, share => [[from.x + 33 + (to.x - from.x) * share, from.y + 33 + (to.y - from.y) * share]]);
+  await expect(owner.getByRole('button', {name: /^Kerem.* kaldırmak için dokun$/})).toBeVisible();
   await owner.getByRole('button', {name: 'Kendini kadrodan çıkar'}).click();
   await owner.getByRole('button', {name: 'Çıkar', exact: true}).click();
-  await expect(owner.getByText('0/4 yer dolu')).toBeVisible();
+  await expect(owner.getByText('1/4 yer dolu')).toBeVisible();
   await owner.getByRole('button', {name: 'Rastgele seç'}).click();
   await owner.getByRole('button', {name: 'Rastgele oluştur'}).click();
   await expect(owner.getByText('RASTGELE SEÇİLDİ · MAÇ KESİNLEŞTİ')).toBeVisible();

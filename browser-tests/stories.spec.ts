@@ -1,5 +1,6 @@
 import {expect} from '@playwright/test';
 import {openAs, signIn, test} from './signIn';
+import {touch} from './touch';
 
 test('a story is watched, liked and answered, and its author sees by whom', async ({browser}) => {
   const author = await openAs(browser, 'melis_duman', '/story/new');
@@ -45,6 +46,8 @@ test('a story is watched, liked and answered, and its author sees by whom', asyn
   await viewer.waitForTimeout(5000); // as long as a story plays: it stands still while another page lies over it
   await viewer.getByRole('button', {name: 'Geri', exact: true}).click();
   await expect(viewer.getByText('Yeni teller')).toBeVisible();
+  await touch(viewer, 200, share => [[195 + 30 * Math.sqrt(share), 300 + 140 * share ** 2]]); // a thumb, in its arc
+  await expect(viewer).toHaveURL(/\/$/);
 });
 
 test('the stories of followed members come first, however late the app hears whom they are', async ({page}) => {

@@ -54,6 +54,7 @@ export function StoryStage(props: Props) {
   const ready = loadedId === story.id;
   const progress = useSharedValue(0);
   const pulled = useSharedValue(0);
+  const touchY = useSharedValue(0);
   const next = useEffectEvent(onNext);
   const age = useAsOf(now => storyAge(story.createdAt, now));
 
@@ -81,10 +82,11 @@ export function StoryStage(props: Props) {
 
   const pull = Gesture.Pan()
     .activeOffsetY(12)
-    .failOffsetX([-12, 12])
-    .onUpdate(({translationY}) => pulled.set(Math.max(0, translationY)))
-    .onEnd(({translationY}) => {
-      if (translationY > 120) scheduleOnRN(onClose);
+    .failOffsetX([-40, 40]) // a thumb moves in an arc
+    .onBegin(({absoluteY}) => touchY.set(absoluteY))
+    .onUpdate(({absoluteY}) => pulled.set(Math.max(0, absoluteY - touchY.get())))
+    .onEnd(() => {
+      if (pulled.get() > 120) scheduleOnRN(onClose);
       else pulled.set(withSpring(0));
     });
   const moved = useAnimatedStyle(() => ({

@@ -1,5 +1,5 @@
 import {useEffect, useMemo} from 'react';
-import type {View} from 'react-native';
+import {Platform, type View} from 'react-native';
 import {Gesture} from 'react-native-gesture-handler';
 import {type AnimatedRef, measure, type SharedValue, useAnimatedRef, useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -35,6 +35,8 @@ export interface LineupDrag {
   courtY: SharedValue<number>;
   courtHeight: SharedValue<number>;
   spots: SharedValue<Spot[]>;
+  /** Where the finger came down. */
+  touched: SharedValue<{x: number; y: number}>;
   /** The last piece dragged, by its place on the court or the joiner on the bench, and when it was let go. */
   ended: SharedValue<{piece: string; at: number}>;
 }
@@ -52,12 +54,26 @@ export function useLineupDrag(spots: Spot[]) {
   const courtY = useSharedValue(0);
   const courtHeight = useSharedValue(0);
   const shared = useSharedValue(spots);
+  const touched = useSharedValue({x: 0, y: 0});
   const ended = useSharedValue({piece: '', at: 0});
   useEffect(() => shared.set(spots), [shared, spots]);
   const drag = useMemo<LineupDrag>(
-    () => ({x, y, active, hovered, sheet, sheetX, court, courtX, courtY, courtHeight, spots: shared, ended}),
-    [x, y, active, hovered, sheet, sheetX, court, courtX, courtY, courtHeight, shared, ended],
+    () => ({x, y, active, hovered, sheet, sheetX, court, courtX, courtY, courtHeight, spots: shared, touched, ended}),
+    [x, y, active, hovered, sheet, sheetX, court, courtX, courtY, courtHeight, shared, touched, ended],
   );
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    // A browser would scroll the bench by whatever goes more across than up or down.
+    const keepBench = (event: TouchEvent) => {
+      const [touch] = event.touches;
+      if (!touch || !drag.active.get()) return;
+      const across = Math.abs(touch.clientX - drag.touched.get().x);
+      const upOrDown = Math.abs(touch.clientY - drag.touched.get().y);
+      if (upOrDown > Math.min(across / 2, 16)) event.preventDefault();
+    };
+    document.addEventListener('touchmove', keepBench, {passive: false});
+    return () => document.removeEventListener('touchmove', keepBench);
+  }, [drag]);
   return {drag, sheetRef: sheet, courtRef: court};
 }
 
@@ -125,6 +141,19 @@ export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | nul
       stop();
       scheduleOnRN(onDragEnd);
     });
-  // The bench scrolls sideways under the same finger.
-  return from ? pan.minDistance(6) : pan.activeOffsetY([-8, 8]).failOffsetX([-16, 16]);
+  if (from) return pan.minDistance(8);
+  // The bench scrolls sideways under the same finger: a way that goes up or down by less than half as much is left to it.
+  return pan
+    .activeOffsetY([-8, 8])
+    .onTouchesDown(({allTouches: [touch]}) => {
+      'worklet';
+      if (touch) drag.touched.set({x: touch.absoluteX, y: touch.absoluteY});
+    })
+    .onTouchesMove(({allTouches: [touch]}, state) => {
+      'worklet';
+      if (!touch || drag.active.get()) return;
+      const across = Math.abs(touch.absoluteX - drag.touched.get().x);
+      const upOrDown = Math.abs(touch.absoluteY - drag.touched.get().y);
+      if (across > 16 && upOrDown <= across / 2) state.fail();
+    });
 }
