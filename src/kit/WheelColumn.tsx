@@ -87,6 +87,9 @@ export function WheelColumn({label, values, value, onChange, labels = values, lo
           onTouchEnd={() => {
             held.current = false;
           }}
+          onTouchCancel={() => {
+            held.current = false;
+          }}
           onScrollBeginDrag={() => {
             held.current = true;
           }}

@@ -101,13 +101,16 @@ map.addEventListener('touchmove',event=>{
   if(!touchStart)return;
   if(touches.length===2&&touchStart.distance)zoomTo(touchStart.zoom*apart(touches)/touchStart.distance,touchStart);
   else if(touches.length===1&&touchStart.x!==undefined){
-    panX=touchStart.panX-(touches[0].clientX-touchStart.x)/pixelsPerUnit();
-    panY=touchStart.panY-(touches[0].clientY-touchStart.y)/pixelsPerUnit();
+    const right=touches[0].clientX-touchStart.x,down=touches[0].clientY-touchStart.y;
+    if(!touchStart.drags&&Math.hypot(right,down)<8)return; // a tap trembles
+    touchStart.drags=true;
+    panX=touchStart.panX-right/pixelsPerUnit();
+    panY=touchStart.panY-down/pixelsPerUnit();
     updateView();
   }else return;
   suppressMapClick=true;
 },{passive:false});
-map.addEventListener('touchend',()=>{
+for(const end of ['touchend','touchcancel'])map.addEventListener(end,()=>{
   if(suppressMapClick)setTimeout(()=>{suppressMapClick=false},300);
   touchStart=null;
 });
