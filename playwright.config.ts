@@ -22,6 +22,6 @@ export default defineConfig({
     locale: 'tr-TR',
     timezoneId: 'Europe/Istanbul',
     screenshot: 'only-on-failure',
-    launchOptions: {executablePath: process.env.TEST_BROWSER},
+    launchOptions: {executablePath: process.env.TEST_BROWSER, args: ['--use-fake-device-for-media-stream']},
   },
 });

@@ -62,3 +62,14 @@ test('the stories of followed members come first, however late the app hears who
   // Onur, whom she doesn't follow, has the later one
   expect(shown.indexOf('Merve Çetin hikâyesi')).toBeLessThan(shown.indexOf('Onur Çelik hikâyesi'));
 });
+
+test('a phone with one camera takes photos after it was turned too', async ({page}) => {
+  await page.context().grantPermissions(['camera']);
+  await signIn(page, undefined, '/story/new');
+  await page.getByRole('button', {name: 'Kamerayı çevir'}).click();
+  const shutter = page.getByRole('button', {name: 'Fotoğraf çek'});
+  await expect(async () => {
+    if (await shutter.isVisible()) await shutter.click(); // the camera may not be ready yet
+    await expect(page.getByRole('button', {name: 'Hikâyende paylaş'})).toBeVisible({timeout: 2000});
+  }).toPass();
+});

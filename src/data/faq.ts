@@ -30,7 +30,7 @@ export const FAQ_ITEMS: {q: string; a: string}[] = [
   },
   {
     q: 'Mağazada ne var?',
-    a: 'Mağazada yalnızca PELTO’nun kendi resmî ürünleri bulunur. Satın al düğmesi seni ürünün uygulama dışındaki satış sayfasına götürür; ödemeyi orada yaparsın.',
+    a: 'Mağazada yalnızca PELTO’nun kendi resmî ürünleri bulunur. “Sipariş ver” düğmesi seni ürünün uygulama dışındaki satış sayfasına götürür; ödemeyi orada yaparsın.',
   },
   {
     q: 'Şifremi unuttum, ne yapmalıyım?',

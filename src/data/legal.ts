@@ -146,7 +146,7 @@ export function termsSections(): LegalSection[] {
         `İkinci el alışverişler alıcı ile satıcı arasındadır. ${appName} aracılık etmez, ödeme almaz; ürünün durumundan, tesliminden ve ödemesinden sorumlu değildir.`,
         'Ürünü görmeden ödeme yapmamanı öneririz.',
         'Sahte, çalıntı, yasa dışı ya da tenisle ilgisi olmayan ürünler için ilan vermek yasaktır.',
-        `${appName}’nun kendi ürünlerinde satın al düğmesi uygulama dışındaki bir satış sayfasına götürür; orada o sayfanın şartları geçerlidir.`,
+        `${appName}’nun kendi ürünlerinde “Sipariş ver” düğmesi uygulama dışındaki bir satış sayfasına götürür; orada o sayfanın şartları geçerlidir.`,
       ],
     },
     {

@@ -67,6 +67,7 @@ function Camera({onCapture, onGallery, onClose, galleryThumb}: Props) {
     <View style={[styles.page, {paddingTop: top}]}>
       <View style={styles.preview}>
         <CameraView
+          key={facing} // a browser with one camera would not say again that it is ready
           ref={camera}
           facing={facing}
           flash={flash}
