@@ -150,12 +150,13 @@ test('a practised thumb goes back and on to another tab, where the ball still wa
   await page.getByRole('button', {name: 'Bildirimler'}).click();
   await page.getByRole('button', {name: 'Geri'}).click();
   await page.evaluate(async ([x, y]) => {
+    const {lastClick} = window as {lastClick?: Event};
+    const at = (lastClick?.timeStamp ?? 0) + 350;
     const dock = () => document.elementFromPoint(x, y)?.closest('[role=toolbar]');
-    while (!dock()) await new Promise(requestAnimationFrame);
-    await new Promise(resolve => setTimeout(resolve, 220));
-    document
-      .elementFromPoint(x, y)
-      ?.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1}));
+    while (!dock() || performance.now() < at) await new Promise(requestAnimationFrame);
+    const tap = new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1});
+    Object.defineProperty(tap, 'timeStamp', {value: at}); // a busy machine comes to it later
+    document.elementFromPoint(x, y)?.dispatchEvent(tap);
   }, ball);
   await page.touchscreen.tap(...ranking);
   await expect(page).toHaveURL(/\/explore$/);
