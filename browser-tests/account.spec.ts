@@ -103,6 +103,7 @@ test('whoever forgot the password chooses a new one through the mail', async ({p
 
   const [newest] = await mails(page, email);
   await page.goto(newest?.link ?? '');
+  await expect(page).toHaveURL(/\/reset-password$/); // the link has signed them in, and the page begins anew
   const save = async (password: string, repetition: string) => {
     await page.getByLabel('Yeni şifre', {exact: true}).fill(password);
     await page.getByLabel('Yeni şifre (tekrar)').fill(repetition);
