@@ -5,6 +5,7 @@ import {touch} from './touch';
 
 /** As a finger does it: quickly, and aslant from the first movement on. */
 async function drag(page: Page, piece: Locator, place: Locator) {
+  await piece.click({trial: true}); // stands still
   const [from, to] = await Promise.all([piece.boundingBox(), place.boundingBox()]);
   if (!from || !to) throw new Error('The piece or its place is not there');
   const [x, y] = [from.x + from.width / 2, from.y + 33];
