@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query';
 import {supabase} from '@/backend/client';
 import {queryClient} from '@/backend/queryClient';
+import {reload} from '@/backend/reload';
 import {addedOnce} from '@/backend/repeated';
 import type {Database} from '@/backend/schema';
 import {serverStamp} from '@/backend/serverTime';
@@ -35,8 +36,7 @@ export function useSupportThread(memberId: string | null) {
     ready: isFetched,
     /** Nothing could be read yet. */
     failed: isLoadingError,
-    reload: ({cancelRefetch}: {cancelRefetch?: boolean} = {}) =>
-      queryClient.invalidateQueries({queryKey: threadKey(memberId)}, {cancelRefetch}),
+    reload: (options?: {cancelRefetch?: boolean}) => reload(threadKey(memberId), options),
   };
 }
 

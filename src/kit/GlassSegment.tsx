@@ -42,7 +42,7 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
 
   const position = useSharedValue(0);
   const dragStart = useSharedValue(0);
-  const touchX = useSharedValue(0);
+  const touchX = useSharedValue(0); // the library's translation counts from a little later
   const hovered = useSharedValue(0);
   const dragged = useSharedValue(false);
 

@@ -161,7 +161,7 @@ function useTabPill(path: string, compact: DerivedValue<number>, onChoose: (inde
   const dragged = useSharedValue(false);
   const x = useSharedValue(0);
   const start = useSharedValue(0);
-  const touchX = useSharedValue(0);
+  const touchX = useSharedValue(0); // the library's translation counts from a little later
 
   useEffect(() => {
     active.set(current);

@@ -54,7 +54,7 @@ export function StoryStage(props: Props) {
   const ready = loadedId === story.id;
   const progress = useSharedValue(0);
   const pulled = useSharedValue(0);
-  const touchY = useSharedValue(0);
+  const touchY = useSharedValue(0); // the library's translation counts from a little later
   const next = useEffectEvent(onNext);
   const age = useAsOf(now => storyAge(story.createdAt, now));
 

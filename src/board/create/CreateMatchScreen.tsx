@@ -71,7 +71,7 @@ function MatchForm({opening, pollRegion}: Props) {
     `match ${useMemberId()} ${opening.pollId}`,
     left => way === '{}' || way === left.way,
   );
-  const [fixedRegion] = useState(found ? found.fixedRegion : (pollRegion ?? courtRegion(opening)));
+  const [fixedRegion] = useState(() => (found ? found.fixedRegion : (pollRegion ?? courtRegion(opening))));
   const region = fixedRegion ?? activePlayerRegion;
   const [match, setMatch] = useState(() => found?.match ?? startingMatch(opening, serverNow()));
   const [error, setError] = useState('');

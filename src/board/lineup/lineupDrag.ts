@@ -66,15 +66,20 @@ export function useLineupDrag(spots: Spot[]) {
     // A browser would scroll the bench by whatever goes more across than up or down.
     const keepBench = (event: TouchEvent) => {
       const [touch] = event.touches;
-      if (!touch || !drag.active.get()) return;
-      const across = Math.abs(touch.clientX - drag.touched.get().x);
-      const upOrDown = Math.abs(touch.clientY - drag.touched.get().y);
-      if (upOrDown > Math.min(across / 2, 16)) event.preventDefault();
+      if (touch && drag.active.get() && !scrollsBench(drag, touch.clientX, touch.clientY)) event.preventDefault();
     };
     document.addEventListener('touchmove', keepBench, {passive: false});
     return () => document.removeEventListener('touchmove', keepBench);
   }, [drag]);
   return {drag, sheetRef: sheet, courtRef: court};
+}
+
+/** The bench scrolls sideways under the same finger: a way that goes up or down by less than half as much is left to it. */
+function scrollsBench({touched}: LineupDrag, x: number, y: number): boolean {
+  'worklet';
+  const across = Math.abs(x - touched.get().x);
+  const upOrDown = Math.abs(y - touched.get().y);
+  return across > 16 && upOrDown <= Math.min(across / 2, 16);
 }
 
 /** Whether a press on a piece is only what a browser makes of the end of its drag. */
@@ -142,7 +147,6 @@ export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | nul
       scheduleOnRN(onDragEnd);
     });
   if (from) return pan.minDistance(8);
-  // The bench scrolls sideways under the same finger: a way that goes up or down by less than half as much is left to it.
   return pan
     .activeOffsetY([-8, 8])
     .onTouchesDown(({allTouches: [touch]}) => {
@@ -151,9 +155,6 @@ export function dragGesture(drag: LineupDrag, id: string, from: LineupSlot | nul
     })
     .onTouchesMove(({allTouches: [touch]}, state) => {
       'worklet';
-      if (!touch || drag.active.get()) return;
-      const across = Math.abs(touch.absoluteX - drag.touched.get().x);
-      const upOrDown = Math.abs(touch.absoluteY - drag.touched.get().y);
-      if (across > 16 && upOrDown <= across / 2) state.fail();
+      if (touch && !drag.active.get() && scrollsBench(drag, touch.absoluteX, touch.absoluteY)) state.fail();
     });
 }
