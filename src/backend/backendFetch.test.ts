@@ -19,6 +19,24 @@ test('without a network a read fails after a moment, and a write at once', async
   expect(Date.now() - started).toBeLessThan(2000);
 });
 
+test('an answer that broke off is no empty list, and is not asked for again', async () => {
+  network.mockImplementation(async () => new Response(''));
+  const rows = () => client.from('profiles');
+  for (const lost of [
+    rows().select(),
+    rows().select().maybeSingle(),
+    rows().update({}).select(),
+    client.rpc('points'),
+  ]) {
+    expect((await lost).error?.code).toBe('');
+  }
+  expect(network).toHaveBeenCalledTimes(4);
+  network.mockImplementation(async () => new Response(null, {headers: {'content-range': '*/7'}}));
+  expect(await rows().select('id', {count: 'exact', head: true})).toMatchObject({error: null, count: 7});
+  network.mockImplementation(async () => new Response(null, {status: 204}));
+  expect((await rows().delete()).error).toBeNull();
+});
+
 describe('on a connection that says nothing', () => {
   beforeEach(() => {
     jest.useFakeTimers();

@@ -12,13 +12,27 @@ export const backendFetch: typeof fetch = async (input, init) => {
     if (!isRead || error.code === FINAL || init?.signal?.aborted) throw error;
     return readOnceMore(input, init);
   });
-  // Only these answers let a browser read their time.
-  if (address.includes('/rest/v1/')) learnServerTime(answer.headers.get('date'), sentAt, Date.now());
+  if (address.includes('/rest/v1/')) {
+    learnServerTime(answer.headers.get('date'), sentAt, Date.now()); // only these let a browser read their time
+    if (answer.status === 200 && init?.method !== 'HEAD') return whole(answer);
+  }
   if (address.includes('/auth/v1/token') && answer.ok) return countedFromNow(answer);
   // The library drops the text of every answer with status 500, but a refused sign-up says why in it.
   if (answer.status !== 500 || !address.includes('/auth/v1/signup')) return answer;
   return new Response(await answer.text(), {status: 422, headers: {'content-type': 'application/json'}});
 };
+
+/**
+ * An answer that is there to its end. Android ends one that broke off as if nothing were missing, and the library takes an
+ * empty one for no rows at all.
+ */
+async function whole(answer: Response): Promise<Response> {
+  const text = await answer.text().catch(({message}) => {
+    throw finalError(message);
+  });
+  if (!text) throw finalError('The answer broke off');
+  return new Response(text, answer);
+}
 
 /**
  * A new session without the moment of its end: the library then counts how long it lasts from now on, by the clock of this
