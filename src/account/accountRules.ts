@@ -1,3 +1,4 @@
+import {lower} from '@/kit/lower';
 import {matchesSearch} from '@/kit/matchesSearch';
 import {plainLetters} from '@/kit/plainLetters';
 
@@ -39,7 +40,7 @@ export const onlyCode = (text: string) =>
 
 /** The names that contain the text; when none does, those that would on a keyboard without Turkish letters. */
 export function namesWith(text: string, names: readonly string[]): string[] {
-  const sought = text.trim().toLocaleLowerCase('tr');
-  const exact = names.filter(name => name.toLocaleLowerCase('tr').includes(sought));
+  const sought = lower(text.trim());
+  const exact = names.filter(name => lower(name).includes(sought));
   return exact.length ? exact : names.filter(name => matchesSearch(name, text));
 }

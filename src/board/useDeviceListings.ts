@@ -1,4 +1,5 @@
 import {atTime} from '@/kit/locative';
+import {lower} from '@/kit/lower';
 import type {SectionRow} from '@/kit/SectionCard';
 import {twoDigits} from '@/kit/twoDigits';
 import {upper} from '@/kit/upper';
@@ -61,8 +62,6 @@ export function useDeviceListings(onResult: (id: string) => void): SectionRow[] 
     })
     .sort((a, b) => a.sortAt - b.sortAt);
 }
-
-const lower = (name: string) => name.toLocaleLowerCase('tr');
 
 function detailOf(match: MatchItem, now: number): string {
   const {date, time, venue, region, courtBooked, courtFee, confirmAt, activeDays} = match;

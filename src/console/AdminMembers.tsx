@@ -16,6 +16,7 @@ import {serverNow, serverStamp} from '@/backend/serverTime';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
+import {lower} from '@/kit/lower';
 import {MemberPhoto} from '@/kit/MemberPhoto';
 import {Pressable} from '@/kit/Pressable';
 import {useClearEnd} from '@/kit/useClearEnd';
@@ -60,8 +61,6 @@ type Listed = NonNullable<Awaited<ReturnType<typeof loadMembers>>['data']>[numbe
 /** The search knows less of the others. */
 type Member = Pick<Listed, 'id' | 'full_name' | 'username' | 'district' | 'city' | 'points' | 'avatar_url'> &
   Partial<Listed>;
-
-const lower = (text: string) => text.toLocaleLowerCase('tr');
 
 /**
  * The newest members, all or those of one kind, and below them whom a search finds among all others. Each opens the page where

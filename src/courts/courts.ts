@@ -6,6 +6,7 @@ import {type BackendError, refusal} from '@/backend/refusal';
 import type {Database} from '@/backend/schema';
 import {MAP_SEARCH_URL} from '@/backend/settings';
 import {ibbTennisFacilities, type TennisFacility} from '@/data/tennisFacilities';
+import {lower} from '@/kit/lower';
 
 export type Court = Database['public']['Tables']['courts']['Row'];
 
@@ -127,13 +128,13 @@ export function mapsUrl({maps_url, name, address, district, city}: Court): strin
   return `${MAP_SEARCH_URL}?api=1&query=${encodeURIComponent(place)}`;
 }
 
+/** What is sought in, kept: a search goes through thousands of courts at each letter. */
 const searched = new WeakMap<Court, string>();
 
 /** Whether its name or place holds the text. Capitals don't count, accents do. */
 export function isFound(court: Court, search: string): boolean {
   const {name, district, city} = court;
-  // Turkish small letters take their time, too long for thousands of courts at each letter
-  const text = searched.get(court) ?? `${name} ${district} ${city}`.toLocaleLowerCase('tr');
+  const text = searched.get(court) ?? lower(`${name} ${district} ${city}`);
   searched.set(court, text);
-  return text.includes(search.trim().toLocaleLowerCase('tr'));
+  return text.includes(lower(search.trim()));
 }

@@ -5,6 +5,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {GlassSheet} from '@/kit/GlassSheet';
 import {Ic} from '@/kit/Ic';
+import {lower} from '@/kit/lower';
 import {Pressable} from '@/kit/Pressable';
 import {Sheet} from '@/kit/Sheet';
 import {shareText} from '@/kit/shareText';
@@ -113,8 +114,6 @@ export function SendPostSheet({open, text, onClose}: Props) {
     </Sheet>
   );
 }
-
-const lower = (text: string) => text.toLocaleLowerCase('tr');
 
 const styles = StyleSheet.create({
   sheet: {maxHeight: '100%'},

@@ -4,6 +4,7 @@ import {useMemberId} from '@/account/useMemberId';
 import {supabase} from '@/backend/client';
 import {serverStamp} from '@/backend/serverTime';
 import {tennisRegions} from '@/data/regions';
+import {lower} from '@/kit/lower';
 import type {MemberRow} from '@/matches/matchRecords';
 import {usePlayers} from '@/matches/PlayersProvider';
 import type {Player} from '@/matches/players';
@@ -91,7 +92,7 @@ export function makeDemoMemberCounts(city?: string | null, regions = tennisRegio
   return counts;
 }
 
-const plain = (name: string) => name.toLocaleLowerCase('tr').replaceAll('â', 'a').replaceAll('ı', 'i');
+const plain = (name: string) => lower(name).replaceAll('â', 'a').replaceAll('ı', 'i');
 
 /** Deals the members out by weights that follow from the places' names; what is left over goes to the first places. */
 function spread(members: number, places: string[], counts: MemberCounts) {

@@ -2,6 +2,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {color} from './color';
 import {Font} from './Font';
 import {Ic, type IconName} from './Ic';
+import {lower} from './lower';
 import {Pressable} from './Pressable';
 
 interface Props {
@@ -24,7 +25,7 @@ export function ChoiceRow({title, detail, chosen, tag, icon, onPress, remove}: P
       <Pressable
         accessibilityRole="radio"
         accessibilityState={{checked: chosen, selected: chosen}}
-        accessibilityLabel={`${title}, ${detail}${chosen && tag ? `, ${tag.toLocaleLowerCase('tr')}` : ''}`}
+        accessibilityLabel={`${title}, ${detail}${chosen && tag ? `, ${lower(tag)}` : ''}`}
         style={styles.choice}
         onPress={onPress}
       >

@@ -1,3 +1,5 @@
+import {lower} from './lower';
+
 /** How far around their home a member looks. */
 export type AreaScope = 'district' | 'city' | 'all';
 
@@ -6,8 +8,7 @@ export interface Place {
   district: string | null;
 }
 
-const same = (a: string | null, b: string | null) =>
-  (a ?? '').toLocaleLowerCase('tr') === (b ?? '').toLocaleLowerCase('tr');
+const same = (a: string | null, b: string | null) => lower(a ?? '') === lower(b ?? '');
 
 /** Districts of one name lie in several cities, so both count. */
 export const isInArea = (place: Place, home: Place, scope: AreaScope): boolean =>

@@ -8,6 +8,7 @@ import {HeaderFade} from '@/kit/HeaderFade';
 import {Ic} from '@/kit/Ic';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
+import {lower} from '@/kit/lower';
 import {navScrollProps} from '@/kit/navScroll';
 import {PeltoBrand} from '@/kit/PeltoBrand';
 import {Pressable} from '@/kit/Pressable';
@@ -78,11 +79,10 @@ export function RankingScreen() {
   const movers = useMemo(() => moversOf(ranking, changes), [ranking, changes]);
 
   const shown = useMemo(() => {
-    const text = query.trim().toLocaleLowerCase('tr');
+    const text = lower(query.trim());
     return ranking.filter(
       player =>
-        matchesFilters(player, traits[player.id], filters, isFollowing) &&
-        (player.name ?? '').toLocaleLowerCase('tr').includes(text),
+        matchesFilters(player, traits[player.id], filters, isFollowing) && lower(player.name ?? '').includes(text),
     );
   }, [ranking, traits, filters, isFollowing, query]);
 

@@ -1,5 +1,6 @@
 import {serverNow} from '@/backend/serverTime';
 import type {IconName} from '@/kit/Ic';
+import {lower} from '@/kit/lower';
 import type {Notification} from '@/social/NotificationsProvider';
 import {PELTO_INSTAGRAM} from './shareRewards';
 
@@ -64,7 +65,7 @@ export function alertOf({kind, title, link}: Pick<Notification, 'kind' | 'title'
   if (kind === 'match_roster' && link?.startsWith('/roster-request/')) {
     return {...ROSTER_CHANGE, icon: 'swap-horizontal', action: 'Yanıtla'};
   }
-  const words = title.toLocaleLowerCase('tr');
+  const words = lower(title);
   if (kind === 'match_roster' && CHANGES.some(change => words.includes(change))) {
     return {...ROSTER_CHANGE, icon: 'people', action: 'Maçlara git'};
   }

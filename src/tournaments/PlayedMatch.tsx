@@ -14,7 +14,8 @@ const MONTHS = ['OCA', 'ŞUB', 'MAR', 'NİS', 'MAY', 'HAZ', 'TEM', 'AĞU', 'EYL'
 export const playedMatches = (matches: TournamentMatch[]): TournamentMatch[] =>
   matches
     .filter(({status}) => status === 'played' || status === 'walkover' || status === 'disputed')
-    .sort((a, b) => (b.played_at ?? '').localeCompare(a.played_at ?? ''));
+    .sort((a, b) => (playedAt(a) > playedAt(b) ? -1 : playedAt(a) < playedAt(b) ? 1 : 0));
+const playedAt = ({played_at}: TournamentMatch) => played_at ?? '';
 
 interface Props {
   match: TournamentMatch;

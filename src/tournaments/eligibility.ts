@@ -1,4 +1,5 @@
 import type {Profile} from '@/account/profile';
+import {lower} from '@/kit/lower';
 import type {Tournament} from './tournamentRecords';
 
 export type Conditions = Pick<
@@ -38,8 +39,6 @@ function bounds(min: number | null, max: number | null, wording: Wording): strin
   return max == null ? null : wording.max(max);
 }
 
-const lower = (text: string | null) => (text ?? '').toLocaleLowerCase('tr');
-
 /** Why a member may not enter; null when nothing stands in the way. The backend decides by the same rule (`private.eligibility_problem`). */
 export function eligibilityProblem(
   conditions: Conditions,
@@ -51,8 +50,8 @@ export function eligibilityProblem(
     const word = gender === 'K' ? 'kadın' : 'erkek';
     return `Sadece ${word} oyuncular katılabilir. Cinsiyetini Profil > Profili düzenle'den ekleyebilirsin.`;
   }
-  if (city && lower(member.city) !== lower(city)) return `Sadece ${city} oyuncuları katılabilir.`;
-  if (district && lower(member.district) !== lower(district)) return `Sadece ${district} oyuncuları katılabilir.`;
+  if (city && lower(member.city ?? '') !== lower(city)) return `Sadece ${city} oyuncuları katılabilir.`;
+  if (district && lower(member.district ?? '') !== lower(district)) return `Sadece ${district} oyuncuları katılabilir.`;
   if (min_points != null && member.points < min_points) return `En az ${min_points} puan gerekli.`;
   if (max_points != null && member.points > max_points) return `En fazla ${max_points} puan olmalı.`;
   // who states no age meets no condition on it
