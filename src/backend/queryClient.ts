@@ -2,11 +2,22 @@ import {notifyManager, onlineManager, type Query, QueryClient, type QueryFilters
 import {addNetworkStateListener, getNetworkStateAsync, type NetworkState} from 'expo-network';
 import {GoneError} from './foundRow';
 
-// What could not be loaded for want of a network is loaded when there is one again.
-const noteNetwork = ({isConnected}: NetworkState) => onlineManager.setOnline(isConnected !== false);
-getNetworkStateAsync()
-  .then(noteNetwork)
-  .catch(() => {});
+let nextLook: ReturnType<typeof setTimeout>;
+
+/**
+ * What could not be loaded for want of a network is loaded when there is one again. Android also tells an app that it pauses
+ * that there is none, and doesn't take it back: so a "no" is asked again until it is none.
+ */
+function noteNetwork({isConnected}: NetworkState): void {
+  clearTimeout(nextLook);
+  if (isConnected === false) nextLook = setTimeout(lookForNetwork, 2000);
+  onlineManager.setOnline(isConnected !== false);
+}
+const lookForNetwork = () =>
+  getNetworkStateAsync()
+    .catch((): NetworkState => ({}))
+    .then(noteNetwork);
+lookForNetwork();
 addNetworkStateListener(noteNetwork);
 
 /**
