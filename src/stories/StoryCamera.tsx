@@ -1,7 +1,7 @@
 import {CameraView, useCameraPermissions} from 'expo-camera';
 import {Image} from 'expo-image';
 import {useEffect, useRef, useState} from 'react';
-import {ActivityIndicator, Linking, StyleSheet, Text, View} from 'react-native';
+import {ActivityIndicator, Linking, Platform, StyleSheet, Text, View} from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useReducedMotion,
@@ -67,7 +67,8 @@ function Camera({onCapture, onGallery, onClose, galleryThumb}: Props) {
     <View style={[styles.page, {paddingTop: top}]}>
       <View style={styles.preview}>
         <CameraView
-          key={facing} // a browser with one camera would not say again that it is ready
+          // A browser with one camera would not say again that it is ready. On a phone the view before would end the new camera.
+          key={Platform.OS === 'web' ? facing : undefined}
           ref={camera}
           facing={facing}
           flash={flash}
