@@ -73,6 +73,7 @@ function ZoomArea({uri}: {uri: string}) {
     .onUpdate(event => zoom.set(within(atRest.get() * event.scale, SMALLEST, LARGEST)))
     .onEnd(settle);
   const pan = Gesture.Pan()
+    .averageTouches(true) // else Android follows the last finger, and a pinch pushes the photo away
     .onChange(event => {
       if (zoom.get() <= 1) return;
       x.set(x.get() + event.changeX);

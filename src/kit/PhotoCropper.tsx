@@ -83,6 +83,7 @@ function CropArea(props: Props & {photo: PickedPhoto}) {
       moveTo(x.get(), y.get());
     });
   const pan = Gesture.Pan()
+    .averageTouches(true) // else Android follows the last finger, and a pinch pushes the photo away
     .onStart(() => shiftBefore.set({x: x.get(), y: y.get()}))
     .onUpdate(event => moveTo(shiftBefore.get().x + event.translationX, shiftBefore.get().y + event.translationY));
   const moved = useAnimatedStyle(() => ({
