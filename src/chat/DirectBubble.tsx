@@ -15,6 +15,7 @@ export const DirectBubble = memo(function DirectBubble({goesOn, marked, onHold, 
       text={message.text}
       foot={footOf(message, useToday())}
       own={message.mine}
+      name={message.mine ? 'Sen: ' : undefined} // on each, since the other's have no name
       goesOn={goesOn}
       marked={marked}
       onLongPress={() => onHold(message)}

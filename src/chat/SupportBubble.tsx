@@ -14,7 +14,7 @@ export const SupportBubble = memo(function SupportBubble({message}: {message: Su
       text={body}
       foot={moment.format(new Date(created_at))}
       own={!answer}
-      name={answer ? 'PELTO SUPPORT' : undefined}
+      name={answer ? 'PELTO SUPPORT' : 'Sen: '}
       picture={answer ? <SupportAvatar size={28} /> : undefined}
     />
   );
