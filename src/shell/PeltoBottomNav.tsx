@@ -245,7 +245,8 @@ const styles = StyleSheet.create({
   icon: {height: 28, alignItems: 'center', justifyContent: 'center'},
   resting: {opacity: 0.62},
   white: {color: '#FFFFFF'},
-  label: {color: '#FFFFFF', fontSize: 10.5, lineHeight: 13, fontWeight: '700', textAlign: 'center'},
+  // The height is its own: Android shrinks the letters to that, too, and the box around them gets lower.
+  label: {height: 13, color: '#FFFFFF', fontSize: 10.5, lineHeight: 13, fontWeight: '700', textAlign: 'center'},
   play: {fontFamily: Font.black, fontWeight: undefined},
   middle: {
     width: MID,
