@@ -21,6 +21,7 @@ export function LimePill({onPress, disabled, busy, style, textStyle, children}: 
       accessibilityState={{busy, disabled: disabled || busy}}
       disabled={disabled || busy}
       onPress={onPress}
+      needsOffscreenAlphaCompositing // a caller may fade it though it can be pressed
       style={({pressed}) => [styles.pill, pressed && styles.pressed, style]}
     >
       {busy ? <ActivityIndicator color={color.onAccent} /> : <Text style={[styles.text, textStyle]}>{children}</Text>}

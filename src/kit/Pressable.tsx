@@ -33,6 +33,8 @@ export function Pressable({feedback = true, quick, known = false, onPress, ref, 
       aria-checked={state?.checked}
       aria-expanded={state?.expanded}
       {...{[role === 'button' ? 'aria-pressed' : 'aria-selected']: state?.selected}}
+      // Android else fades the ground and the letters one by one, and the ground shines through.
+      needsOffscreenAlphaCompositing={Boolean(props.disabled)}
       {...props}
       ref={element}
       accessibilityRole={role === 'imagebutton' && Platform.OS === 'web' ? 'button' : role}

@@ -19,7 +19,10 @@ export const MatchTicket = memo(function MatchTicket({card, expanded}: Props) {
   const {stage, outcome, mine, noShowMe, canScore} = card;
   const faded = !expanded && !noShowMe && !canScore && (outcome === 'not_played' || outcome === 'expired');
   return (
-    <View style={[styles.card, styles[stage], mine && styles.mine, faded && styles.faded]}>
+    <View
+      needsOffscreenAlphaCompositing={faded} // or its parts shine through each other on a phone
+      style={[styles.card, styles[stage], mine && styles.mine, faded && styles.faded]}
+    >
       <TicketHeader card={card} expanded={expanded} />
       {expanded && <TicketDetails card={card} />}
       <ListingActions card={card} />
