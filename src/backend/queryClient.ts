@@ -15,8 +15,8 @@ function noteNetwork({isConnected}: NetworkState): void {
 }
 const lookForNetwork = () =>
   getNetworkStateAsync()
-    .catch((): NetworkState => ({}))
-    .then(noteNetwork);
+    .then(noteNetwork)
+    .catch(() => {});
 lookForNetwork();
 addNetworkStateListener(noteNetwork);
 
