@@ -28,8 +28,11 @@ export function KeyboardRoom({style, children}: PropsWithChildren<{style?: Style
     };
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever types moves the page by this as if by scrolling
-  useLayoutEffect(() => notePlaces(), [covered]);
+  const noted = useRef(0);
+  useLayoutEffect(() => {
+    if (covered !== noted.current) notePlaces(); // whoever types moves the page by this as if by scrolling
+    noted.current = covered;
+  }, [covered]);
   return (
     <View ref={room} style={[style, {paddingBottom: covered}]} onLayout={look}>
       {children}

@@ -33,7 +33,7 @@ export const untilSteady = (): number => lastTap + STEADY_MS - performance.now()
 /** Keeps an eye on a control as long as it is there; the answer tells whether it takes a press. */
 export function useSteady(element: RefObject<View | null>, {quick, known}: {quick: boolean; known: boolean}) {
   const screen = use(ScreenInFront);
-  const [control] = useState({element, moved: 0, tapped: 0});
+  const [control] = useState<Control>({element, moved: 0, tapped: 0});
   useLayoutEffect(() => {
     control.moved = performance.now();
     controls.add(control);
@@ -51,7 +51,7 @@ export function useSteady(element: RefObject<View | null>, {quick, known}: {quic
     const now = performance.now();
     const at = now - time < 5000 && time <= now ? time : now; // some phones count from another moment
     tapped(at);
-    notePlaces();
+    notePlace(control);
     const moved = detail === 0 ? 0 : control.moved; // only a finger means a place
     const since = Math.max(app.since, screen.since, quick ? 0 : Math.max(control.tapped, moved));
     if (at - since < (known ? KNOWN_MS : STEADY_MS)) return false;
@@ -62,11 +62,18 @@ export function useSteady(element: RefObject<View | null>, {quick, known}: {quic
 type Press = {timeStamp?: number; timestamp?: number; detail?: number};
 
 type Point = {x: number; y: number};
-/** As if nothing were scrolled, with the length of all that may be; and on the screen. */
-type Place = Point & {length: number; screen: Point};
+/** As if nothing were scrolled, with the length of all that may be. */
+type Place = Point & {length: number};
 
-const controls = new Set<{element: RefObject<View | null>; moved: number}>();
-let places = new Map<Element, Place>();
+interface Control {
+  element: RefObject<View | null>;
+  moved: number;
+  tapped: number;
+  /** Where it last was, also on the screen. */
+  place?: Place & {screen: Point};
+}
+
+const controls = new Set<Control>();
 let changed = 0;
 let noted = true;
 const whenIdle = globalThis.requestIdleCallback ?? requestAnimationFrame; // Safari knows no idle moments
@@ -78,31 +85,39 @@ function pageChanges() {
   noted = false;
 }
 
-/** Notes where the controls are. What is elsewhere, and not by scrolling alone, has moved with the last change. */
+/** Notes where the controls are. */
 export function notePlaces(): void {
   noted = true;
-  const before = places;
-  places = new Map();
-  for (const control of controls) {
-    const view = control.element.current as (View & HTMLElement) | null;
-    // A browser would have to lay out what it skips, far from what is in sight.
-    if (!view?.getBoundingClientRect || view.checkVisibility?.({contentVisibilityAuto: true}) === false) continue;
-    const now = placeOf(view);
-    const last = before.get(view) ?? now;
-    const pulledBack = last.length - now.length > FINGER; // by the end of a page that became shorter
-    if (isElsewhere(last.screen, now.screen) && (isElsewhere(last, now) || pulledBack)) control.moved = changed;
+  const parents = new Map<Element, Place>();
+  for (const control of controls) notePlace(control, parents);
+}
+
+/** A control that is elsewhere, and not by scrolling alone, has moved with the last change. */
+function notePlace(control: Control, parents = new Map<Element, Place>()): void {
+  const view = control.element.current as (View & HTMLElement) | null;
+  const last = control.place;
+  // A browser would have to lay out what it skips, far from what is in sight.
+  if (!view?.getBoundingClientRect || view.checkVisibility?.({contentVisibilityAuto: true}) === false) {
+    control.place = undefined;
+    return;
   }
+  const screen = view.getBoundingClientRect();
+  if (last && !isElsewhere(last.screen, screen)) return; // each further question takes a phone its time
+  const now = placeOf(view, parents);
+  control.place = {...now, screen};
+  const pulledBack = last && last.length - now.length > FINGER; // by the end of a page that became shorter
+  if (last && (pulledBack || isElsewhere(last, now))) control.moved = changed;
 }
 
 const isElsewhere = (from: Point, to: Point) => Math.hypot(to.x - from.x, to.y - from.y) > FINGER;
 
-function placeOf(view: HTMLElement): Place {
-  const known = places.get(view);
+function placeOf(view: HTMLElement, parents: Map<Element, Place>): Place {
+  const known = parents.get(view);
   if (known) return known;
-  const {x, y, length} = view.offsetParent ? placeOf(view.offsetParent as HTMLElement) : {x: 0, y: 0, length: 0};
-  const screen = view.getBoundingClientRect();
-  const place = {x: x + view.offsetLeft, y: y + view.offsetTop, length: length + view.offsetHeight, screen};
-  places.set(view, place);
+  const parent = view.offsetParent as HTMLElement | null;
+  const {x, y, length} = parent ? placeOf(parent, parents) : {x: 0, y: 0, length: 0};
+  const place = {x: x + view.offsetLeft, y: y + view.offsetTop, length: length + view.offsetHeight};
+  parents.set(view, place);
   return place;
 }
 
