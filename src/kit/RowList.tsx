@@ -1,6 +1,7 @@
-import type {ReactElement} from 'react';
-import {FlatList, type ScrollViewProps} from 'react-native';
+import {type ReactElement, useRef} from 'react';
+import {FlatList, type ScrollViewProps, View} from 'react-native';
 import {byPlace, longList} from './longList';
+import {useListPlace} from './useListPlace';
 
 export interface RowListProps<Row> extends ScrollViewProps {
   rows: readonly Row[];
@@ -22,12 +23,15 @@ export interface RowListProps<Row> extends ScrollViewProps {
 /** A list of many rows, each of them memoised. Those far out of sight are not drawn. */
 export function RowList<Row>(props: RowListProps<Row>) {
   const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
+  const flatList = useRef<FlatList>(null);
+  const noteTouch = useListPlace(flatList);
   return (
     <FlatList
+      ref={flatList}
       {...list}
       {...longList}
       data={rows}
-      renderItem={({item, index}) => renderRow(item, index)}
+      renderItem={({item, index}) => <View onTouchEnd={noteTouch}>{renderRow(item, index)}</View>}
       keyExtractor={keyOf}
       initialNumToRender={atFirst}
       windowSize={searching ? 2 : longList.windowSize}

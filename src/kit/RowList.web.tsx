@@ -2,6 +2,7 @@ import {type CSSProperties, useDeferredValue, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, useWindowDimensions} from 'react-native';
 import {byPlace} from './longList';
 import type {RowListProps} from './RowList';
+import {useListPlace} from './useListPlace';
 
 /** So far over and under what is in sight rows stand ready, in points. */
 const AHEAD = 480;
@@ -13,6 +14,8 @@ const STEP = 240;
  */
 export function RowList<Row>(props: RowListProps<Row>) {
   const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
+  const scrollView = useRef<ScrollView>(null);
+  const noteTouch = useListPlace(scrollView);
   const column = useRef<HTMLDivElement>(null);
   const heights = useRef(new Map<string, number>());
   const [scrolled, setScrolled] = useState(0);
@@ -42,6 +45,7 @@ export function RowList<Row>(props: RowListProps<Row>) {
   for (let index = to; index < rows.length; index++) below += heightOf(index);
   return (
     <ScrollView
+      ref={scrollView}
       scrollEventThrottle={32}
       {...list}
       onScroll={event => {
@@ -53,7 +57,7 @@ export function RowList<Row>(props: RowListProps<Row>) {
       {rows.length > 0 ? (
         <div ref={column} style={{paddingTop: above, paddingBottom: below}}>
           {rows.slice(from, to).map((row, place) => (
-            <div key={keyAt(from + place)} data-key={keyAt(from + place)} style={ROW}>
+            <div key={keyAt(from + place)} data-key={keyAt(from + place)} style={ROW} onTouchEnd={noteTouch}>
               {renderRow(row, from + place)}
             </div>
           ))}
