@@ -12,7 +12,7 @@ export interface RowListProps<Row> extends ScrollViewProps {
   rowHeight: number;
   /** So many rows fill the screen when it opens. */
   atFirst: number;
-  /** The rows are being searched: those out of sight would only hold up the next letter. */
+  /** The rows are being searched, from the top on: those out of sight would only hold up the next letter. */
   searching?: boolean;
   header?: ReactElement;
   footer?: ReactElement;
@@ -24,7 +24,7 @@ export interface RowListProps<Row> extends ScrollViewProps {
 export function RowList<Row>(props: RowListProps<Row>) {
   const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
   const flatList = useRef<FlatList>(null);
-  const noteTouch = useListPlace(flatList);
+  const noteTouch = useListPlace(flatList, searching);
   return (
     <FlatList
       ref={flatList}

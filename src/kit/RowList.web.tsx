@@ -15,7 +15,7 @@ const STEP = 240;
 export function RowList<Row>(props: RowListProps<Row>) {
   const {rows, renderRow, keyOf = byPlace, rowHeight, atFirst, searching, header, footer, none, ...list} = props;
   const scrollView = useRef<ScrollView>(null);
-  const noteTouch = useListPlace(scrollView);
+  const noteTouch = useListPlace(scrollView, searching);
   const column = useRef<HTMLDivElement>(null);
   const heights = useRef(new Map<string, number>());
   const [scrolled, setScrolled] = useState(0);

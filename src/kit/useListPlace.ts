@@ -6,9 +6,9 @@ const SOON = 500;
 
 /**
  * Where a list of rows stands. The row that was touched stays under the finger when another one above it closes at that tap:
- * Chrome holds it by itself, phones and Safari don't. Each row takes the answer as `onTouchEnd`.
+ * Chrome holds it by itself, phones and Safari don't. A search begins at the top. Each row takes the answer as `onTouchEnd`.
  */
-export function useListPlace(list: RefObject<FlatList | ScrollView | null>) {
+export function useListPlace(list: RefObject<FlatList | ScrollView | null>, searching = false) {
   const touched = useRef<{row: Element; top: number; scrollTop: number; at: number}>(null);
 
   useLayoutEffect(() => {
@@ -24,6 +24,9 @@ export function useListPlace(list: RefObject<FlatList | ScrollView | null>) {
     scroller.scrollTo({y: scrollTop + byOthers, animated: false});
     touched.current = null;
   });
+  useLayoutEffect(() => {
+    if (searching) scrollerOf(list)?.scrollTo({y: 0, animated: false});
+  }, [list, searching]);
 
   return ({currentTarget}: {currentTarget: unknown}) => {
     const row = currentTarget as Element;

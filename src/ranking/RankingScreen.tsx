@@ -16,7 +16,6 @@ import {RowList} from '@/kit/RowList';
 import {TopLight} from '@/kit/TopLight';
 import {upper} from '@/kit/upper';
 import {useClearEnd} from '@/kit/useClearEnd';
-import {useKeyboardOpen} from '@/kit/useKeyboardOpen';
 import {usePullRefresh} from '@/kit/usePullRefresh';
 import {useSmallPhone} from '@/kit/useSmallPhone';
 import {useMatches} from '@/matches/MatchesProvider';
@@ -57,7 +56,7 @@ export function RankingScreen() {
   const isFollowing = useFollows(state => state.isFollowing);
   const region = useMatches(state => state.activePlayerRegion);
   const [scope, setScope] = useState<RankingScope>('district');
-  const [query, setQuery] = useState('');
+  const [query, setQuery] = useState<string | null>(null); // while the search is open
   const [filters, setFilters] = useState(EMPTY_FILTERS);
   const [filtering, setFiltering] = useState(false);
   const [expandedId, setExpandedId] = useState<string | null>(null);
@@ -79,14 +78,14 @@ export function RankingScreen() {
   const movers = useMemo(() => moversOf(ranking, changes), [ranking, changes]);
 
   const shown = useMemo(() => {
-    const text = lower(query.trim());
+    const text = lower(query?.trim() ?? '');
     return ranking.filter(
       player =>
         matchesFilters(player, traits[player.id], filters, isFollowing) && lower(player.name ?? '').includes(text),
     );
   }, [ranking, traits, filters, isFollowing, query]);
 
-  const searching = useKeyboardOpen() || query !== '';
+  const searching = query !== null;
   const filterCount = activeFilterCount(filters);
   const nameLines = useSmallPhone() ? 2 : 1; // one holds hardly more than a first name there
   const renderRow = (player: Player, index: number) => (
@@ -110,7 +109,7 @@ export function RankingScreen() {
         renderRow={renderRow}
         rowHeight={ROW_HEIGHT}
         atFirst={6}
-        searching={query !== ''}
+        searching={searching}
         refreshControl={control}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

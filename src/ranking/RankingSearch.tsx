@@ -14,8 +14,8 @@ import {Ic} from '@/kit/Ic';
 import {Pressable} from '@/kit/Pressable';
 
 interface Props {
-  /** The list may follow later: typing never waits for it. */
-  onSearch: (text: string) => void;
+  /** Null once the search is closed. The list may follow later: typing never waits for it. */
+  onSearch: (text: string | null) => void;
 }
 
 /** A round button that opens a search field beside it. Closing it empties the search. */
@@ -41,9 +41,9 @@ export function RankingSearch({onSearch}: Props) {
 
   function press() {
     setOpen(!open);
-    if (!open) return;
-    field.current?.blur();
-    search('');
+    setText('');
+    startTransition(() => onSearch(open ? null : ''));
+    if (open) field.current?.blur();
   }
 
   const opening = useAnimatedStyle(() => ({
