@@ -30,6 +30,8 @@ export function PostList({posts, renderPost, top, refreshControl, header, footer
       }}
       // New posts come in above the one that is being read, which stays where it is.
       maintainVisibleContentPosition={reading ? {minIndexForVisible: 0} : undefined}
+      // What is taken out would not count, and another post than the first in sight would stay.
+      removeClippedSubviews={false}
       data={posts}
       keyExtractor={({id}) => id}
       renderItem={({item}) => renderPost(item)}
