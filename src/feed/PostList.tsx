@@ -1,4 +1,5 @@
-import {type ReactElement, useRef, useState} from 'react';
+import {useIsFocused} from 'expo-router';
+import {type ReactElement, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {FlatList, type RefreshControlProps, View} from 'react-native';
 import {navScrollProps, onNavScroll} from '@/kit/navScroll';
 import type {FeedPost} from './readFeed';
@@ -17,7 +18,24 @@ export interface PostListProps {
   empty: ReactElement;
 }
 
+/** By then a list that was covered holds its place again. */
+const UNCOVERED_MS = 100;
+
+/** Android holds the reader's place only while no page covers the list: a covered one keeps the posts that it shows. */
+function useHeldPosts(posts: FeedPost[]): FeedPost[] {
+  const isFocused = useIsFocused();
+  const [held, setHeld] = useState<FeedPost[] | null>(null);
+  const hold = useEffectEvent(() => setHeld(posts));
+  useEffect(() => {
+    if (!isFocused) return hold();
+    const timer = setTimeout(() => setHeld(null), UNCOVERED_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused]);
+  return held?.length ? held : posts;
+}
+
 export function PostList({posts, renderPost, top, refreshControl, header, footer, empty}: PostListProps) {
+  const shown = useHeldPosts(posts);
   const content = usePostListContent(top);
   const headerHeight = useRef(0);
   const [reading, setReading] = useState(false); // has scrolled on to the posts
@@ -32,7 +50,7 @@ export function PostList({posts, renderPost, top, refreshControl, header, footer
       maintainVisibleContentPosition={reading ? {minIndexForVisible: 0} : undefined}
       // What is taken out would not count, and another post than the first in sight would stay.
       removeClippedSubviews={false}
-      data={posts}
+      data={shown}
       keyExtractor={({id}) => id}
       renderItem={({item}) => renderPost(item)}
       refreshControl={refreshControl}
