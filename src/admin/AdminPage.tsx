@@ -62,19 +62,22 @@ export function AdminPage(props: Props) {
       {isLoadingError && <LoadFailed message="Yetkin kontrol edilemedi." onRetry={refetch} />}
       {isAdmin === null && !isLoadingError && <ActivityIndicator color={A.accent} style={styles.message} />}
       {isAdmin === false && <Notice icon="lock-closed-outline" title={refusal} />}
-      {isAdmin && scroll && (
+      {isAdmin && (
         <KeyboardRoom style={styles.fill}>
-          <ScrollView
-            refreshControl={refreshControl}
-            keyboardShouldPersistTaps="handled"
-            maintainVisibleContentPosition={READING}
-            contentContainerStyle={content}
-          >
-            {children}
-          </ScrollView>
+          {scroll ? (
+            <ScrollView
+              refreshControl={refreshControl}
+              keyboardShouldPersistTaps="handled"
+              maintainVisibleContentPosition={READING}
+              contentContainerStyle={content}
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            children
+          )}
         </KeyboardRoom>
       )}
-      {isAdmin && !scroll && <View style={styles.fill}>{children}</View>}
     </SafeAreaView>
   );
 }

@@ -8,6 +8,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {HeaderLink} from '@/kit/HeaderLink';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
@@ -32,7 +33,7 @@ export function CourtsScreen() {
   const shown = courts?.filter(court => (!profile || isInArea(court, profile, scope)) && isFound(court, wanted));
 
   return (
-    <View style={styles.page}>
+    <KeyboardRoom style={styles.page}>
       <PageHeader title="Kort rehberi" right={<HeaderLink label="Kort öner" onPress={suggest} />} />
       <View style={styles.filters}>
         <TextInput
@@ -77,7 +78,7 @@ export function CourtsScreen() {
       ) : (
         <Loading />
       )}
-    </View>
+    </KeyboardRoom>
   );
 }
 

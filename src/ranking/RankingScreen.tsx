@@ -6,6 +6,7 @@ import {Font} from '@/kit/Font';
 import {GlassSegment} from '@/kit/GlassSegment';
 import {HeaderFade} from '@/kit/HeaderFade';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {lower} from '@/kit/lower';
@@ -101,7 +102,7 @@ export function RankingScreen() {
     />
   );
   return (
-    <View style={styles.page}>
+    <KeyboardRoom style={styles.page}>
       <TopLight />
       <RowList
         {...navScrollProps}
@@ -170,7 +171,7 @@ export function RankingScreen() {
         onChange={setFilters}
         onClose={() => setFiltering(false)}
       />
-    </View>
+    </KeyboardRoom>
   );
 }
 

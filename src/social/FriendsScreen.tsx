@@ -5,6 +5,7 @@ import {color} from '@/kit/color';
 import {Font} from '@/kit/Font';
 import {grouped} from '@/kit/grouped';
 import {Ic} from '@/kit/Ic';
+import {KeyboardRoom} from '@/kit/KeyboardRoom';
 import {LoadFailed} from '@/kit/LoadFailed';
 import {Loading} from '@/kit/Loading';
 import {Notice} from '@/kit/Notice';
@@ -39,7 +40,7 @@ export function FriendsScreen() {
   const {hits, note} = useOthersSearch(text);
 
   return (
-    <View style={styles.page}>
+    <KeyboardRoom style={styles.page}>
       <PageHeader
         title="Arkadaşlarım"
         subtitle={load === 'success' ? `${friends.length} arkadaş · ${online} çevrimiçi` : undefined}
@@ -95,7 +96,7 @@ export function FriendsScreen() {
           }
         />
       )}
-    </View>
+    </KeyboardRoom>
   );
 }
 
