@@ -92,8 +92,11 @@ test('an owner who steps out has all places drawn, goes on managing the court, a
     await owner.getByRole('button', {name: 'Takım 1 boş yer'}).boundingBox(),
   ];
   if (!from || !to) throw new Error('The piece or its place is not there');
-  // More across than up, where a browser would rather scroll
-  await touch(owner, 200, share => [[from.x + 33 + (to.x - from.x) * share, from.y + 33 + (to.y - from.y) * share]]);
+  // More across than up, where a browser would rather scroll, on a phone so slow that it tells of two movements
+  await touch(owner, 200, share => {
+    const told = Math.floor(share * 2) / 2;
+    return [[from.x + 33 + (to.x - from.x) * told, from.y + 33 + (to.y - from.y) * told]];
+  });
   await expect(owner.getByRole('button', {name: /^Kerem.* kaldırmak için dokun$/})).toBeVisible();
   await owner.getByRole('button', {name: 'Kendini kadrodan çıkar'}).click();
   await owner.getByRole('button', {name: 'Çıkar', exact: true}).click();

@@ -68,8 +68,15 @@ export function useLineupDrag(spots: Spot[]) {
       const [touch] = event.touches;
       if (touch && drag.active.get() && !scrollsBench(drag, touch.clientX, touch.clientY)) event.preventDefault();
     };
+    // The library passes over the movement with which a finger leaves the piece, and a slow phone tells of few others.
+    const tellAgain = (event: PointerEvent) =>
+      event.isTrusted && event.target?.dispatchEvent(new PointerEvent('pointermove', event));
     document.addEventListener('touchmove', keepBench, {passive: false});
-    return () => document.removeEventListener('touchmove', keepBench);
+    document.addEventListener('pointermove', tellAgain);
+    return () => {
+      document.removeEventListener('touchmove', keepBench);
+      document.removeEventListener('pointermove', tellAgain);
+    };
   }, [drag]);
   return {drag, sheetRef: sheet, courtRef: court};
 }
