@@ -129,6 +129,7 @@ test('a new password that could not be saved is put off until the next start', a
   });
   await page.route('**/auth/v1/user*', route => route.abort());
   await page.goto('/');
+  await expect(page.getByRole('textbox', {name: 'Yeni şifre'})).toBeFocused(); // by the sheet, once all of it is there
   for (const name of ['Yeni şifre', 'Şifre tekrar']) await page.getByRole('textbox', {name}).fill('482913');
   await page.getByRole('button', {name: 'Şimdilik geç'}).click();
   await page.clock.runFor(2000); // by then it would have come again
