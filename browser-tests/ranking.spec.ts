@@ -5,7 +5,7 @@ test('what a finger opens in the ranking stays under it, also where no browser h
   await signIn(page, undefined, '/explore');
   await page.addStyleTag({content: '* {overflow-anchor: none}'}); // as in Safari
   await page.getByRole('tab', {name: 'TÜRKİYE'}).click();
-  const countdown = page.getByText('SEZON 1 BİTİMİNE');
+  const countdown = page.getByText(/SEZON \d+ BİTİMİNE/);
   await expect(countdown).toBeVisible(); // or it would still push the rows down
   const details = page.getByRole('button', {name: /detayları$/});
   const tap = async (place: number) => {
