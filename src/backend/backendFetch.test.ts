@@ -19,22 +19,31 @@ test('without a network a read fails after a moment, and a write at once', async
   expect(Date.now() - started).toBeLessThan(2000);
 });
 
-test('an answer that broke off is no empty list, and is not asked for again', async () => {
-  network.mockImplementation(async () => new Response(''));
+describe('an answer without a text', () => {
   const rows = () => client.from('profiles');
-  for (const lost of [
-    rows().select(),
-    rows().select().maybeSingle(),
-    rows().update({}).select(),
-    client.rpc('points'),
-  ]) {
-    expect((await lost).error?.code).toBe('');
-  }
-  expect(network).toHaveBeenCalledTimes(4);
-  network.mockImplementation(async () => new Response(null, {headers: {'content-range': '*/7'}}));
-  expect(await rows().select('id', {count: 'exact', head: true})).toMatchObject({error: null, count: 7});
-  network.mockImplementation(async () => new Response(null, {status: 204}));
-  expect((await rows().delete()).error).toBeNull();
+
+  test.each([
+    ['a read', 200, () => rows().select()],
+    ['a read of one row', 200, () => rows().select().maybeSingle()],
+    ['a procedure', 200, () => client.rpc('points')],
+    ['a change that asks for the rows', 200, () => rows().update({}).select()],
+    ['a new row that is asked for', 201, () => rows().insert({}).select()],
+  ])('broke off after %s, which is not sent again', async (_, status, send) => {
+    network.mockImplementation(async () => new Response('', {status}));
+    expect((await send()).error?.code).toBe('');
+    expect(network).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['a count', 200, () => rows().select('id', {count: 'exact', head: true})],
+    ['a new row', 201, () => rows().insert({})],
+    ['a row that was there and is changed', 200, () => rows().upsert({})],
+    ['a change', 204, () => rows().update({})],
+    ['a procedure that returns nothing', 204, () => client.rpc('leave')],
+  ])('is all there is after %s', async (_, status, send) => {
+    network.mockImplementation(async () => new Response(null, {status}));
+    expect((await send()).error).toBeNull();
+  });
 });
 
 describe('on a connection that says nothing', () => {

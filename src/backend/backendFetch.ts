@@ -14,13 +14,19 @@ export const backendFetch: typeof fetch = async (input, init) => {
   });
   if (address.includes('/rest/v1/')) {
     learnServerTime(answer.headers.get('date'), sentAt, Date.now()); // only these let a browser read their time
-    if (answer.status === 200 && init?.method !== 'HEAD') return whole(answer);
+    if (answer.ok && answer.status !== 204 && asksForText(address, init)) return whole(answer);
   }
   if (address.includes('/auth/v1/token') && answer.ok) return countedFromNow(answer);
   // The library drops the text of every answer with status 500, but a refused sign-up says why in it.
   if (answer.status !== 500 || !address.includes('/auth/v1/signup')) return answer;
   return new Response(await answer.text(), {status: 422, headers: {'content-type': 'application/json'}});
 };
+
+/** A write to a table is answered with a text only where it asks for the changed rows, whatever the status says. */
+function asksForText(address: string, {method = 'GET', headers}: RequestInit = {}): boolean {
+  const asksForRows = /return=representation/.test(new Headers(headers).get('prefer') ?? '');
+  return method === 'GET' || (method !== 'HEAD' && address.includes('/rpc/')) || asksForRows;
+}
 
 /**
  * An answer that is there to its end. Android ends one that broke off as if nothing were missing, and the library takes an
