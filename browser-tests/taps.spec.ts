@@ -52,6 +52,29 @@ test('a button at rest is taken at the first tap, though the page has just chang
   await expect(page).toHaveURL(/\/message-settings$/);
 });
 
+test('a button that was only scrolled is taken, though the page has grown above it and just changed elsewhere', async ({
+  page,
+}) => {
+  await signIn(page, undefined, '/explore');
+  await page.getByRole('tab', {name: 'TÜRKİYE'}).click();
+  await page.getByRole('button', {name: /^6 /}).evaluate(async (row: HTMLElement) => {
+    const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+    let list = row;
+    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement as HTMLElement;
+    list.scrollTop = 150;
+    await wait(1000);
+    const above = document.createElement('div');
+    above.style.height = '300px';
+    list.firstElementChild?.prepend(above);
+    await wait(1000);
+    list.scrollTop += 90;
+    document.body.append(document.createElement('i'));
+    await wait(100);
+    row.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true, detail: 1}));
+  });
+  await expect(page).toHaveURL(/\/player\//);
+});
+
 test('a hasty finger confirms one result, not the next one too', async ({browser}) => {
   const page = await openAs(browser, 'gizem.ucar', '/matches');
   const {id} = await signedInMember(page);

@@ -102,11 +102,12 @@ function notePlace(control: Control, parents = new Map<Element, Place>()): void 
     return;
   }
   const screen = view.getBoundingClientRect();
-  if (last && !isElsewhere(last.screen, screen)) return; // each further question takes a phone its time
+  const stays = last !== undefined && !isElsewhere(last.screen, screen);
+  if (stays && Platform.OS !== 'web') return; // each further question takes a phone its time
   const now = placeOf(view, parents);
-  control.place = {...now, screen};
+  control.place = {...now, screen}; // also of what stays: the page may have grown above it
   const pulledBack = last && last.length - now.length > FINGER; // by the end of a page that became shorter
-  if (last && (pulledBack || isElsewhere(last, now))) control.moved = changed;
+  if (last && !stays && (pulledBack || isElsewhere(last, now))) control.moved = changed;
 }
 
 const isElsewhere = (from: Point, to: Point) => Math.hypot(to.x - from.x, to.y - from.y) > FINGER;
