@@ -226,11 +226,12 @@ test('a notification leads from the running app to the waiting result of its mat
 }) => {
   await signIn(page, 'pinar.toprak@pelto.example');
   await page.waitForResponse(/board_listings/); // the app loads the board ahead
+  let id = '';
   for (const [opponent, title] of [
     ['buse_ates', 'Buse skoru girdi'],
     ['murat_kilic', 'Murat skoru girdi'],
   ]) {
-    const id = await settledMatch(-2, ['pinar.toprak', opponent as string]);
+    id = await settledMatch(-2, ['pinar.toprak', opponent as string]);
     await database.query(
       `with result as (
          insert into match_results (post_id, reporter_id, opponent_id, format, winner_id, score, played_at, awaiting_ids)
@@ -249,6 +250,12 @@ test('a notification leads from the running app to the waiting result of its mat
   await expect(first).toHaveAccessibleName(/^Sen ve Buse A/);
   await expect(first).toHaveAttribute('aria-expanded', 'true');
   await expect(first).toBeInViewport();
+
+  // The other score is withdrawn while its player looks on.
+  await expect(page.getByText(/ sonucu girdi$/)).toHaveText(['Murat Kılıç sonucu girdi']);
+  await page.waitForTimeout(2000); // the lists that the first one brought have come
+  await database.query('delete from match_results where post_id = $1', [id]);
+  await expect(page.getByRole('button', {name: 'ONAYLA'})).toHaveCount(0);
 });
 
 test('a listing that could not be saved keeps its choices for the next try, whichever way leads there', async ({

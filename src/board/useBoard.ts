@@ -12,7 +12,7 @@ import {boardTickets} from '@/board/rows/boardTickets';
 import {useNow} from '@/kit/useNow';
 import {refreshListings} from '@/matches/freshListings';
 import {useMatches} from '@/matches/MatchesProvider';
-import {matchesKey, noShowsKey} from '@/matches/serverMatches';
+import {followMatches, matchesKey, noShowsKey} from '@/matches/serverMatches';
 import {boardQueries} from './boardQueries';
 
 const NO_ROWS: BoardRows = {posts: [], votes: [], results: []};
@@ -84,6 +84,7 @@ function useBoardFeed(me: string, linkedId?: string) {
     ({table, new: row, old}) => {
       const id = table === 'match_posts' ? (row.id ?? old.id) : (row.post_id ?? old.post_id);
       if (id) refreshListings(me, [id]);
+      else followMatches(me); // a withdrawn score has only its own id left
       if (row.status === 'not_played') reloadOnNews(noShowsKey(me));
     },
     again => reloadBoard(me, !again),
