@@ -46,6 +46,14 @@ describe('an answer without a text', () => {
   });
 });
 
+test.each([409, 429])('the session outlives a renewal that is answered with %i', async status => {
+  const session = {access_token: 'a.e30.c', refresh_token: 'new', expires_in: 3600, token_type: 'bearer', user: {}};
+  network.mockImplementationOnce(async () => Response.json({msg: 'Busy'}, {status}));
+  network.mockImplementationOnce(async () => Response.json(session));
+  const {data} = await client.auth.refreshSession({refresh_token: 'old'});
+  expect(data.session?.refresh_token).toBe('new');
+});
+
 describe('on a connection that says nothing', () => {
   beforeEach(() => {
     jest.useFakeTimers();

@@ -17,6 +17,10 @@ export const backendFetch: typeof fetch = async (input, init) => {
     if (answer.ok && answer.status !== 204 && asksForText(address, init)) return whole(answer);
   }
   if (address.includes('/auth/v1/token') && answer.ok) return countedFromNow(answer);
+  // The platform counts renewals by network, and many phones share one. The library ends a session for that, but not for a 503.
+  if (address.includes('grant_type=refresh_token') && [409, 429].includes(answer.status)) {
+    return new Response(null, {status: 503});
+  }
   // The library drops the text of every answer with status 500, but a refused sign-up says why in it.
   if (answer.status !== 500 || !address.includes('/auth/v1/signup')) return answer;
   return new Response(await answer.text(), {status: 422, headers: {'content-type': 'application/json'}});
