@@ -63,10 +63,15 @@ test.each([
   });
 });
 
-test('the first known part of a message chooses the sentence', () => {
-  expect(translateAuthError('Network: email RATE LIMIT exceeded')).toMatch('Çok fazla deneme');
-  expect(translateAuthError('Database error saving new user')).toMatch('kullanıcı adı alınmış olabilir');
-  expect(translateAuthError('?')).toBe('Bir sorun oluştu. Lütfen tekrar dene.');
+test.each([
+  ['Network: email RATE LIMIT exceeded', 'Çok fazla deneme'],
+  ['Database error saving new user', 'kullanıcı adı alınmış olabilir'],
+  ['For security purposes, you can only request this after 42 seconds.', 'Az önce bir e-posta gönderdik'],
+  ['Error sending confirmation email', 'E-posta gönderilemedi'],
+  ['Email address "ada@example.com" is invalid', 'Geçerli bir e-posta adresi'],
+  ['?', 'Bir sorun oluştu. Lütfen tekrar dene.'],
+])('"%s" becomes a sentence of its own', (message, sentence) => {
+  expect(translateAuthError(message)).toMatch(sentence);
 });
 
 test.each([

@@ -6,8 +6,10 @@ const sentences: [fragments: string[], sentence: string][] = [
   [['email not confirmed'], 'E-postanı henüz doğrulamadın. Gelen kutundaki bağlantıya tıkla.'],
   [['already registered', 'already been registered'], 'Bu e-posta ile zaten bir hesap var. Giriş yapmayı dene.'],
   [['password should', 'weak password'], WEAK_PASSWORD_MESSAGE],
-  [['unable to validate email', 'invalid email'], 'Geçerli bir e-posta adresi gir.'],
+  [['unable to validate email', 'invalid email', '" is invalid'], 'Geçerli bir e-posta adresi gir.'],
   [['database error saving new user'], 'Bu kullanıcı adı alınmış olabilir. Başka bir kullanıcı adı dene.'],
+  [['security purposes'], 'Az önce bir e-posta gönderdik. Gelmediyse bir dakika sonra tekrar dene.'],
+  [['error sending'], 'E-posta gönderilemedi. Adresi kontrol et ve biraz sonra tekrar dene.'],
   [['rate limit', 'too many'], 'Çok fazla deneme yapıldı. Biraz bekleyip tekrar dene.'],
   [['network', 'fetch', 'no answer', 'load failed', 'abort'], NO_NETWORK],
 ];

@@ -46,6 +46,15 @@ describe('an answer without a text', () => {
   });
 });
 
+test.each([
+  ['a sign-up', () => client.auth.signUp({email: 'ada@example.com', password: '246810'})],
+  ['a forgotten password', () => client.auth.resetPasswordForEmail('ada@example.com')],
+  ['another mail', () => client.auth.resend({type: 'signup', email: 'ada@example.com'})],
+])('%s tells why the service failed', async (_, send) => {
+  network.mockImplementation(async () => Response.json({msg: 'Error sending email'}, {status: 500}));
+  expect((await send()).error?.message).toBe('Error sending email');
+});
+
 test.each([409, 429])('the session outlives a renewal that is answered with %i', async status => {
   const session = {access_token: 'a.e30.c', refresh_token: 'new', expires_in: 3600, token_type: 'bearer', user: {}};
   network.mockImplementationOnce(async () => Response.json({msg: 'Busy'}, {status}));

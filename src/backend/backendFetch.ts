@@ -21,8 +21,8 @@ export const backendFetch: typeof fetch = async (input, init) => {
   if (address.includes('grant_type=refresh_token') && [409, 429].includes(answer.status)) {
     return new Response(null, {status: 503});
   }
-  // The library drops the text of every answer with status 500, but a refused sign-up says why in it.
-  if (answer.status !== 500 || !address.includes('/auth/v1/signup')) return answer;
+  // The library drops the text of every answer with status 500, but a refused sign-up or mail says why in it.
+  if (answer.status !== 500 || !/\/auth\/v1\/(signup|recover|resend)/.test(address)) return answer;
   return new Response(await answer.text(), {status: 422, headers: {'content-type': 'application/json'}});
 };
 
