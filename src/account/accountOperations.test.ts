@@ -47,9 +47,16 @@ test('a deleted account leaves no picture behind, however many there are; one th
 
 const form = {email: ' a@b.c ', password: '246810', fullName: ' Ada Su ', username: ' Ada.Su ', inviteCode: ' abc '};
 
+const userOf = (username: string) => ({identities: [{}], user_metadata: {username}});
+
 test.each([
-  ['a new address', {user: {identities: [{}]}, session: null}, {error: null, needsEmailConfirmation: true}],
-  ['a confirmed one', {user: {identities: [{}]}, session: {}}, {error: null, needsEmailConfirmation: false}],
+  ['a new address', {user: userOf('ada.su'), session: null}, {error: null, needsEmailConfirmation: true}],
+  ['a confirmed one', {user: userOf('ada.su'), session: {}}, {error: null, needsEmailConfirmation: false}],
+  [
+    'one that still waits for its first sign-up to be confirmed',
+    {user: userOf('ada'), session: null},
+    {error: expect.stringContaining('daha önce kayıt olmuşsun')},
+  ],
   // The service hides that it knows the address, and sends no mail
   ['a known one', {user: {identities: []}, session: null}, {error: expect.stringContaining('zaten bir hesap var')}],
 ])('signing up with %s', async (_, data, expected) => {

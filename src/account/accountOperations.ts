@@ -51,6 +51,9 @@ const GOODBYE_PATIENCE = 4000;
 
 const NOT_DELETED = 'Hesap silinemedi. İnternet bağlantını kontrol edip tekrar dene.';
 
+const SIGNED_UP_BEFORE =
+  'Bu e-postayla daha önce kayıt olmuşsun. Gelen bağlantıya tıkla, sonra “Şifremi unuttum” ile yeni bir şifre seç.';
+
 /** A sign-out that the backend answers late would end the next session too, so a new one waits for it. */
 let leaving: Promise<unknown> = Promise.resolve();
 
@@ -71,6 +74,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
     async signUp(fields) {
       if (!supabase) return {error: NO_BACKEND};
       await leaving;
+      const username = fields.username.trim().toLowerCase();
       const {data, error} = await supabase.auth.signUp({
         email: fields.email.trim(),
         password: fields.password,
@@ -78,7 +82,7 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
           emailRedirectTo: EMAIL_CONFIRMED_URL,
           data: {
             full_name: fields.fullName.trim(),
-            username: fields.username.trim().toLowerCase(),
+            username,
             age: fields.age ?? null,
             gender: fields.gender ?? null,
             city: fields.city ?? null,
@@ -94,6 +98,8 @@ export function accountOperations(memberId: string, endHere: () => void): Accoun
       if (error) return answer(error);
       // The service answers a known address like a new one, but for the missing identities: no mail will come.
       if (data.user && !data.session && !data.user.identities?.length) return answer({message: 'already registered'});
+      // Before the address is confirmed it answers with the first sign-up, whose password it keeps.
+      if (data.user && data.user.user_metadata.username !== username) return {error: SIGNED_UP_BEFORE};
       return {error: null, needsEmailConfirmation: !data.session};
     },
 
