@@ -63,3 +63,20 @@ test('one request opens the account, with an invite code that was folded away ag
   });
   expect(screen.getByText(/^elif@ornek.com adresine/)).toBeTruthy();
 });
+
+test('a sign-up whose answer got lost does not find its own name taken; another one does', async () => {
+  await answerQuestions();
+  const submit = () => act(async () => fireEvent(screen.getByLabelText('Şifre'), 'submitEditing'));
+  type('E-posta', 'elif@ornek.com');
+  type('Şifre', '482913');
+  mockFree = {data: false, error: {message: 'offline'}};
+  mockSignUp.mockResolvedValue({error: 'İnternet bağlantısı yok.'});
+  await submit();
+  mockFree = {data: false, error: null};
+  await submit();
+  expect(mockSignUp).toHaveBeenCalledTimes(2);
+  type('E-posta', 'baska@ornek.com');
+  await submit();
+  expect(mockSignUp).toHaveBeenCalledTimes(2);
+  expect(screen.getByText(/^@elif.kaya alınmış/)).toBeTruthy();
+});

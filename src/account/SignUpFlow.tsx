@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ReactNode, useRef, useState} from 'react';
 import {supabase} from '@/backend/client';
 import {BigInput} from '@/kit/BigInput';
 import {BigStep} from '@/kit/BigStep';
@@ -40,6 +40,8 @@ export function SignUpFlow({onExit, onSignIn}: Props) {
   const [error, setError] = useState<string | null>(null);
   const [busy, setBusy] = useState(false);
   const [mustConfirm, setMustConfirm] = useState(false);
+  /** The account that was last asked for. Its answer may have got lost, and then it holds its username itself. */
+  const sent = useRef('');
   const name = firstName(answers.fullName);
 
   const change: ChangeAnswers = changed => setAnswers(known => ({...known, ...changed}));
@@ -68,9 +70,10 @@ export function SignUpFlow({onExit, onSignIn}: Props) {
     setError(problem);
     if (problem) return;
     setBusy(true);
+    const account = JSON.stringify([username, answers.email.trim(), answers.password]);
     // Whatever else than a clear "no" comes back, the account's creation itself decides.
     const [free, named] = await Promise.all([
-      supabase?.rpc('username_available', {p_username: username}),
+      account === sent.current ? null : supabase?.rpc('username_available', {p_username: username}),
       supabase?.rpc('name_problem', {p_name: answers.fullName}),
     ]);
     if (named?.data) {
@@ -78,10 +81,12 @@ export function SignUpFlow({onExit, onSignIn}: Props) {
       go('name');
       return setError(named.data);
     }
-    const result =
-      free?.data === false && !free.error
-        ? {error: `@${username} alınmış. Başka bir kullanıcı adı dene.`}
-        : await signUp({...answers, username});
+    if (free?.data === false && !free.error) {
+      setBusy(false);
+      return setError(`@${username} alınmış. Başka bir kullanıcı adı dene.`);
+    }
+    sent.current = account;
+    const result = await signUp({...answers, username});
     setBusy(false);
     if (result.error) return setError(result.error);
     setMustConfirm(result.needsEmailConfirmation === true);
