@@ -18,21 +18,23 @@ interface OpenChannel<Message> {
   close(): void;
 }
 
+/** Adds to a new channel what tells `hear` of its messages. */
+type Prepare<Message> = (channel: RealtimeChannel, hear: (message: Message) => void) => void;
+
 const open = new Map<string, OpenChannel<never>>();
 const closing = new Map<string, Promise<unknown>>();
 
 /**
- * Listens to a channel until `leave` is called. Screens that show the same thing share it: the first one's `join` adds what
- * tells `all` of them and subscribes, the last one closes it. `join` runs again when the channel did not outlive the app's
- * sleep.
+ * Listens to a channel until `leave` is called. Screens that show the same thing share it: the first one's `prepare` holds for
+ * all of them, the last one closes it. It runs again for each channel that takes the place of a lost one.
  */
 export function listenTo<Message>(
   name: string,
   options: RealtimeChannelOptions,
-  join: (channel: RealtimeChannel, all: Required<Listener<Message>>) => void,
+  prepare: Prepare<Message>,
   listener: Listener<Message>,
 ) {
-  const shared = (open.get(name) as OpenChannel<Message> | undefined) ?? openChannel(name, options, join);
+  const shared = (open.get(name) as OpenChannel<Message> | undefined) ?? openChannel(name, options, prepare);
   shared.listeners.add(listener);
   if (shared.delivers) listener.ready?.();
   return {
@@ -49,34 +51,63 @@ export function listenTo<Message>(
 function openChannel<Message>(
   name: string,
   options: RealtimeChannelOptions,
-  join: (channel: RealtimeChannel, all: Required<Listener<Message>>) => void,
+  prepare: Prepare<Message>,
 ): OpenChannel<Message> {
   const shared: OpenChannel<Message> = {delivers: false, listeners: new Set(), close};
-  const all = {
-    hear: (message: Message) => {
-      for (const listener of shared.listeners) listener.hear(message);
-    },
-    ready: () => {
-      shared.delivers = true;
-      for (const listener of shared.listeners) listener.ready?.();
-    },
-  };
+  let comingBack: ReturnType<typeof setTimeout> | undefined;
 
+  function hear(message: Message) {
+    for (const listener of shared.listeners) listener.hear(message);
+  }
   function leave() {
-    if (!shared.channel || !supabase) return;
-    const gone = supabase.removeChannel(shared.channel).finally(() => {
+    clearTimeout(comingBack);
+    comingBack = undefined;
+    const {channel} = shared;
+    if (!channel || !supabase) return;
+    shared.channel = undefined;
+    shared.delivers = false;
+    const gone = supabase.removeChannel(channel).finally(() => {
       if (closing.get(name) === gone) closing.delete(name);
     });
     closing.set(name, gone);
-    shared.channel = undefined;
-    shared.delivers = false;
   }
   async function enter() {
     await closing.get(name); // the client would hand out the closing channel as if it were new
     await supabase?.realtime.setAuth(); // a channel that joins without the member's token hears nothing
     if (open.get(name) !== shared || shared.channel || !supabase) return;
-    shared.channel = supabase.channel(name, options);
-    join(shared.channel, all);
+    const channel = supabase.channel(name, options);
+    shared.channel = channel;
+    prepare(channel, hear);
+    channel.on('system', {}, ({extension, status}: {extension?: string; status?: string}) => {
+      if (status === 'error') lose(channel);
+      else if (extension === 'postgres_changes') deliver();
+    });
+    channel.subscribe(status => {
+      if (status === 'CLOSED') lose(channel);
+    });
+  }
+  function deliver() {
+    shared.delivers = true;
+    for (const listener of shared.listeners) listener.ready?.();
+  }
+  /**
+   * The service closes channels by itself, and the client joins only those again whose connection broke. Not at once: the
+   * service mends some errors alone, and all members lose their channels together.
+   */
+  function lose(channel: RealtimeChannel) {
+    if (channel !== shared.channel) return;
+    shared.delivers = false;
+    comingBack ??= setTimeout(
+      () => {
+        comingBack = undefined;
+        if (!shared.delivers) comeBack();
+      },
+      10_000 + Math.random() * 10_000,
+    );
+  }
+  function comeBack() {
+    leave();
+    enter();
   }
   function close() {
     open.delete(name);
@@ -88,8 +119,7 @@ function openChannel<Message>(
   enter();
   const foreground = AppState.addEventListener('change', state => {
     if (state !== 'active' || !shared.channel || !['closed', 'errored'].includes(shared.channel.state)) return;
-    leave();
-    enter();
+    comeBack();
   });
   return shared;
 }
@@ -122,23 +152,19 @@ export function useRowFeed<Row>(
 ) {
   const hear = useEffectEvent(onChange);
   const ready = useEffectEvent(onReady);
-  const join = useEffectEvent((channel: RealtimeChannel, all: Required<Listener<RowChange<Row>>>) => {
+  const prepare = useEffectEvent<Prepare<RowChange<Row>>>((channel, tell) => {
     for (const feed of feeds) {
       const wanted = {...feed, schema: 'public'};
       // The client's types know only one event at a time.
       channel.on('postgres_changes', wanted as {event: '*'; schema: string}, change =>
-        all.hear(change as object as RowChange<Row>),
+        tell(change as object as RowChange<Row>),
       );
     }
-    channel.on('system', {}, ({extension, status}: {extension?: string; status?: string}) => {
-      if (extension === 'postgres_changes' && status === 'ok') all.ready();
-    });
-    channel.subscribe();
   });
   useEffect(() => {
     if (!name) return;
     let again = false;
-    const {leave} = listenTo<RowChange<Row>>(name, {config: {}}, (channel, all) => join(channel, all), {
+    const {leave} = listenTo<RowChange<Row>>(name, {config: {}}, (channel, tell) => prepare(channel, tell), {
       hear: change => hear(change),
       ready() {
         ready(again);

@@ -27,9 +27,8 @@ export function useTypingIndicator(partnerId?: string | null) {
     line.current = listenTo<Signal>(
       name,
       {config: {private: true, broadcast: {self: false}}},
-      (channel, all) => {
-        channel.on('broadcast', {event: 'typing'}, ({payload}: {payload: Signal}) => all.hear(payload));
-        channel.subscribe();
+      (channel, hear) => {
+        channel.on('broadcast', {event: 'typing'}, ({payload}: {payload: Signal}) => hear(payload));
       },
       {
         hear({userId, stopped}) {
