@@ -1,4 +1,4 @@
--- Accounts: the names that newcomers can have, leaving for good, and members' files.
+-- Accounts: the names that newcomers can have, guessed passwords, leaving for good, and members' files.
 
 /* Visitors ask this while they sign up. */
 create function public.username_available(p_username text) returns boolean
@@ -13,6 +13,27 @@ language sql immutable security definer set search_path = '' as $$
   select private.line_problem(private.one_line(left(p_name, 80)), true);
 $$;
 grant execute on function public.username_available, public.name_problem to anon, authenticated;
+
+-- Who guesses passwords
+create table private.wrong_passwords (
+  member_id uuid primary key references public.profiles on delete cascade,
+  tried_at timestamptz[] not null -- the newest 21, the last one first
+);
+
+/* Once the platform's settings say so, it asks this after each password that it has compared. A right one is written here too, though it
+   adds no moment: so it waits for the guesses that came in the same instant, and counts after them. And it clears nothing, since whoever
+   guesses would have new tries each time the member signs in. */
+create function private.limit_guesses(event jsonb) returns jsonb
+language sql security definer set search_path = '' as $$
+  insert into private.wrong_passwords as known (member_id, tried_at)
+  values ((event ->> 'user_id')::uuid, case when (event -> 'valid')::boolean then '{}' else array[now()] end)
+  on conflict (member_id) do update set tried_at = (excluded.tried_at || known.tried_at)[:21]
+  returning case when tried_at[21] > now() - interval '15 minutes'
+    then '{"decision": "reject", "message": "Too many wrong passwords", "should_logout_user": false}'::jsonb
+    else '{"decision": "continue"}' end;
+$$;
+grant usage on schema private to supabase_auth_admin;
+grant execute on function private.limit_guesses to supabase_auth_admin;
 
 /* The profile goes with the account, and everything of the member's with the profile. A suspension is not escaped this way. */
 create function public.delete_my_account() returns void

@@ -194,6 +194,28 @@ test('a member leaves with everything that is theirs, a suspended one stays', ()
     expect(await db.refusal('select delete_my_account()')).toMatch('askıya alındı');
   }));
 
+test('more than twenty wrong passwords in a quarter of an hour lock an account, also for the right one', () =>
+  asMember('schema', async db => {
+    const attempt = async (member: string, valid: boolean) => {
+      await db.query('set local role supabase_auth_admin');
+      const [{answer}] = await db.query('select private.limit_guesses($1) as answer', [{user_id: member, valid}]);
+      return answer;
+    };
+    const goOn = {decision: 'continue'};
+    const locked = {decision: 'reject', message: 'Too many wrong passwords', should_logout_user: false};
+    for (let guess = 1; guess <= 20; guess++) expect(await attempt(AYSE, false)).toEqual(goOn);
+    expect(await attempt(AYSE, true)).toEqual(goOn);
+    for (const valid of [false, true]) expect(await attempt(AYSE, valid)).toEqual(locked);
+    expect(await attempt(BORA, true)).toEqual(goOn);
+
+    await db.as('schema');
+    await db.query(`update private.wrong_passwords
+      set tried_at = array(select moment - interval '15 minutes' from unnest(tried_at) moment)`);
+    for (const valid of [true, false]) expect(await attempt(AYSE, valid)).toEqual(goOn);
+    await db.as(BORA);
+    expect(await db.refusal("select private.limit_guesses('{}')")).toMatch('permission denied for function');
+  }));
+
 test('an address that nobody confirmed for two days gives its username back', () =>
   asMember('schema', async db => {
     const signUp =

@@ -19,6 +19,12 @@ describeAtOnce('a limit holds when several calls come in the same moment', ({sch
     expect(outcome.filter(answer => answer === 'done')).toHaveLength(10);
   });
 
+  test('twenty wrong passwords', async () => {
+    const guess = () => schema.query('select private.limit_guesses($1) as answer', [{user_id: CAN, valid: false}]);
+    const outcome = await Promise.all(Array.from({length: 40}, guess));
+    expect(outcome.filter(([{answer}]) => answer.decision === 'continue')).toHaveLength(20);
+  });
+
   test('three open polls, and either votes or a decline', async () => {
     await schema.query("update profiles set avatar_url = 'https://localhost/photo.jpg'");
     const outcome = await tenTimes(() => [AYSE, ...pollCall()]);
