@@ -85,17 +85,21 @@ end $$;
 /* Calls one of the project's functions. The project's address is the secret "project_url" in its vault. */
 create function private.call_function(name text) returns void
 language plpgsql security definer set search_path = '' as $$
+declare
+  address text;
 begin
   if to_regclass('vault.decrypted_secrets') is not null and to_regnamespace('net') is not null then
-    execute $call$
-      select net.http_post(url := decrypted_secret || '/functions/v1/' || $1)
-      from vault.decrypted_secrets where name = 'project_url'
-    $call$ using name;
+    execute $read$select decrypted_secret from vault.decrypted_secrets where name = 'project_url'$read$ into address;
+    if address is null then
+      raise exception 'The vault lacks the secret "project_url", the address of the project';
+    end if;
+    execute 'select net.http_post(url := $1)' using address || '/functions/v1/' || name;
   end if;
 end $$;
 
 /* Calls the sender when it has work, once a transaction. While more than a thousand pushes wait, the one that is called every minute
-   works through them, and takes members' own news first: others beside it would only overrun the delivery service. */
+   works through them, and takes members' own news first: others beside it would only overrun the delivery service. A call that fails
+   undoes nothing of what a member did; that of the next minute fails too, and shows in the scheduler's log. */
 create function private.wake_push_sender(every_minute boolean default false) returns void
 language plpgsql security definer set search_path = '' as $$
 begin
@@ -107,7 +111,14 @@ begin
     return;
   end if;
   perform set_config('pelto.push_sender_woken', txid_current()::text, true);
-  perform private.call_function('push');
+  begin
+    perform private.call_function('push');
+  exception when others then
+    if every_minute then
+      raise;
+    end if;
+    raise warning 'The push sender was not called: %', sqlerrm;
+  end;
 end $$;
 
 -- for what the night held back and what failed

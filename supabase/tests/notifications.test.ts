@@ -210,6 +210,26 @@ describe('pushes', () => {
       expect(await called(command)).toBe(1);
     }));
 
+  test('undo nothing that a member did when their sender cannot be called, and the job of each minute says why', () =>
+    withDevices(async db => {
+      await db.query(`create schema vault; create table vault.decrypted_secrets (name text, decrypted_secret text); create schema net;
+        create or replace function private.is_night(moment timestamptz) returns boolean language sql as 'select false'`);
+      const [{command}] = await db.query("select command from cron.job where jobname = 'send pushes'");
+      const problem = async () => {
+        await db.as(BORA);
+        await db.query("insert into messages (recipient_id, body) values ($1, 'Geldim')", [AYSE]);
+        await db.as('schema');
+        await db.query("select set_config('pelto.push_sender_woken', '', true)"); // as in another transaction
+        return db.refusal(command);
+      };
+      expect(await problem()).toMatch('lacks the secret "project_url"');
+      await db.query("insert into vault.decrypted_secrets values ('project_url', 'https://x')");
+      expect(await problem()).toMatch('net.http_post');
+      await db.query(`create function net.http_post(url text) returns void language plpgsql as
+        'begin raise exception ''called %'', url; end'`);
+      expect(await problem()).toBe('called https://x/functions/v1/push');
+    }));
+
   test('are out of every member’s reach', () =>
     asMember(AYSE, async db => {
       for (const call of ['claim_pushes()', 'settle_pushes()', 'claim_push_tickets()'])
