@@ -12,6 +12,8 @@ create table public.messages (
   send_key text check (char_length(send_key) <= 40),
   unique (sender_id, send_key)
 );
+-- A long text stays in its row: live feeds tell of an update, such as "read", without an unchanged one that is stored apart.
+alter table public.messages alter column body set storage main;
 create index messages_sender_idx on public.messages (sender_id, recipient_id, created_at desc);
 create index messages_recipient_idx on public.messages (recipient_id, sender_id, created_at desc);
 create trigger tidy_texts before insert or update of body on public.messages

@@ -259,3 +259,13 @@ test('a direct message that is sent again under the same name is refused as a du
     await db.as(CAN);
     await db.query(write, [CAN, BORA]); // names are each member's own
   }));
+
+test('even the longest direct message in rare letters is stored in its row', () =>
+  asMember(AYSE, async db => {
+    const text = Array.from({length: 1000}, (_, place) => String.fromCodePoint(0x20000 + ((place * 7919) % 40_000)));
+    await db.query('insert into messages (recipient_id, body) values ($1, $2)', [BORA, text.join('')]);
+    await db.as('schema');
+    const apart =
+      "select pg_relation_size(reltoastrelid)::integer as bytes from pg_class where oid = 'messages'::regclass";
+    expect(await db.query(apart)).toEqual([{bytes: 0}]);
+  }));
