@@ -26,7 +26,8 @@ create trigger check_photo before update on public.profiles for each row
   execute function private.check_profile_photo();
 
 /* Members' pictures that no row has shown for an hour, at most a thousand of each bucket. A row shows a picture when its
-   address stands in a column named "url" or "…_url", in whichever table: a new table needs nothing for this. */
+   address stands in a column named "url" or "…_url", in whichever table: a new table needs nothing for this. It reads every
+   picture, and anyone may call for it: so one call at a time, and others meanwhile find none. */
 create function public.unused_pictures() returns table (bucket text, names text[])
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -35,6 +36,9 @@ declare
     from pg_attribute join pg_class c on c.oid = attrelid
     where relnamespace = 'public'::regnamespace and relkind = 'r' and attname ~ '(^|_)url$' and not attisdropped);
 begin
+  if not pg_try_advisory_xact_lock(hashtextextended('unused_pictures', 0)) then
+    return;
+  end if;
   return query execute format($used$
     with shown as (select substring(address from '/object/public/([^?#]+)') as file from (%s) as every (address))
     select bucket_id, (array_agg(name::text))[:1000] from storage.objects

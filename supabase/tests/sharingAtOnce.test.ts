@@ -76,4 +76,12 @@ describeAtOnce('a limit holds when several calls come in the same moment', ({sch
     expect(await tenTimes(() => [AYSE, ask, [posts[0]]])).toContain('done');
     expect(await count('share_rewards')).toBe(11);
   });
+
+  test('one search for unused pictures', async () => {
+    await schema.query("insert into storage.objects (name, owner_id, updated_at) values ('a.jpg', $1, 'yesterday')", [
+      CAN,
+    ]);
+    const search = () => schema.query('select names, pg_sleep(2) from unused_pictures()');
+    expect((await Promise.all([search(), search()])).flat()).toHaveLength(1);
+  });
 });
