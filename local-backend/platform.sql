@@ -39,6 +39,8 @@ create table if not exists auth.users (
   confirmation_sent_at timestamptz,
   recovery_token text default '',
   recovery_sent_at timestamptz,
+  email_change text default '',
+  email_change_token_new text default '',
   last_sign_in_at timestamptz,
   raw_app_meta_data jsonb default '{"provider": "email", "providers": ["email"]}',
   raw_user_meta_data jsonb default '{}',

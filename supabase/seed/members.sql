@@ -69,20 +69,22 @@ insert into sample_members values
   (59, 'Ege Soysal', 'ege.soysal', 43, 'E', 'İstanbul', 'Üsküdar', 'orta', 'ikisi', '{hafta_ici_sabah}', 161),
   (60, 'Nil Ertan', 'operator', 38, 'K', 'İstanbul', 'Beşiktaş', 'ileri', 'ikisi', '{hafta_sonu}', 240);
 
+-- The platform signs nobody in whose tokens, address to come or identity's times are null.
 insert into auth.users (instance_id, id, aud, role, email, encrypted_password, email_confirmed_at, confirmation_token,
-  recovery_token, raw_app_meta_data, raw_user_meta_data, created_at, updated_at)
+  recovery_token, email_change, email_change_token_new, raw_app_meta_data, raw_user_meta_data, created_at, updated_at)
 select
   '00000000-0000-0000-0000-000000000000', sample.member(number),
   'authenticated', 'authenticated', username || '@pelto.example',
-  '$2b$10$A63Kmik4ZKUV8iQEz2qC5O/wNqs247i.h4h7abAcw75kFXz5goopu', now(), '', '',
+  '$2b$10$A63Kmik4ZKUV8iQEz2qC5O/wNqs247i.h4h7abAcw75kFXz5goopu', now(), '', '', '', '',
   '{"provider": "email", "providers": ["email"]}',
   to_jsonb(sample_members) - 'number' - 'joined_days_ago' || '{"pin_set": true}',
   now() - make_interval(days => joined_days_ago), now()
 from sample_members
 order by number;
 
-insert into auth.identities (user_id, provider, provider_id, identity_data)
-select id, 'email', id, jsonb_build_object('sub', id, 'email', email, 'email_verified', true) from auth.users;
+insert into auth.identities (user_id, provider, provider_id, identity_data, created_at, updated_at)
+select id, 'email', id, jsonb_build_object('sub', id, 'email', email, 'email_verified', true), created_at, updated_at
+from auth.users;
 
 -- Two of three have a photo.
 update public.profiles set
