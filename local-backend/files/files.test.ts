@@ -1,12 +1,14 @@
-import {readdirSync} from 'node:fs';
+import {randomBytes} from 'node:crypto';
+import {readdirSync, readFileSync} from 'node:fs';
 import {request} from 'node:https';
 import {join} from 'node:path';
 import pg from 'pg';
 import {removeUnusedPictures} from '../../supabase/functions/pictures/removeUnusedPictures';
 import {backend, backendFolder, newClient, newMember} from '../testClient';
 
-const JPEG = Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex');
-const PNG = Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex');
+const mark = randomBytes(16);
+const JPEG = Buffer.concat([Buffer.from('ffd8ffe000104a46494600010100000100010000ffd9', 'hex'), mark]);
+const PNG = Buffer.concat([Buffer.from('89504e470d0a1a0a0000000d49484452', 'hex'), mark]);
 const jpeg = {contentType: 'image/jpeg'};
 type Member = Awaited<ReturnType<typeof newMember>>;
 let ayse: Member;
@@ -16,7 +18,18 @@ beforeAll(async () => {
   [ayse, bora] = [await newMember(), await newMember()];
 });
 
-const storedFiles = () => readdirSync(join(backendFolder, 'files')).length;
+/** How many pictures of these tests the backend keeps. Others upload and remove theirs meanwhile. */
+function storedFiles() {
+  const folder = join(backendFolder, 'files');
+  const isOurs = (name: string) => {
+    try {
+      return readFileSync(join(folder, name)).includes(mark);
+    } catch {
+      return false; // just removed
+    }
+  };
+  return readdirSync(folder).filter(isOurs).length;
+}
 
 test('a member uploads, replaces, lists and removes pictures that everyone sees', async () => {
   const avatars = ayse.client.storage.from('avatars');
