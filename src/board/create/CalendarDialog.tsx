@@ -15,8 +15,8 @@ interface Props {
   visible: boolean;
   /** DD.MM.YYYY */
   date: string;
-  /** Called with each day that the wheels come to. */
-  onChange: (date: string) => void;
+  /** Called when a wheel has stopped, with what it makes of the newest date: another may just have changed that. */
+  onChange: (turn: (date: Date) => string) => void;
   onClose: () => void;
 }
 
@@ -48,7 +48,7 @@ function Wheels({date, onChange}: Pick<Props, 'date' | 'onChange'>) {
           values={days}
           labels={days.map(value => `${value} ${SHORT_WEEKDAYS[new Date(year, month, Number(value)).getDay()]}`)}
           value={twoDigits(day)}
-          onChange={value => onChange(dateText(new Date(year, month, Number(value))))}
+          onChange={value => onChange(newest => withinMonth(Number(value), newest.getMonth(), newest.getFullYear()))}
         />
         <WheelColumn
           label="AY"
@@ -56,13 +56,13 @@ function Wheels({date, onChange}: Pick<Props, 'date' | 'onChange'>) {
           values={MONTH_VALUES}
           labels={MONTHS}
           value={twoDigits(month + 1)}
-          onChange={value => onChange(withinMonth(day, Number(value) - 1, year))}
+          onChange={value => onChange(newest => withinMonth(newest.getDate(), Number(value) - 1, newest.getFullYear()))}
         />
         <WheelColumn
           label="YIL"
           values={YEARS}
           value={String(year)}
-          onChange={value => onChange(withinMonth(day, month, Number(value)))}
+          onChange={value => onChange(newest => withinMonth(newest.getDate(), newest.getMonth(), Number(value)))}
         />
       </View>
     </>

@@ -11,6 +11,7 @@ import {BrandHeader} from '@/kit/BrandHeader';
 import {bigStyles} from '@/kit/bigStyles';
 import {color} from '@/kit/color';
 import {DayStrip, longDateLabel, TimeStrip} from '@/kit/DayStrip';
+import {dateOf} from '@/kit/dateText';
 import {dotRoom, Font} from '@/kit/Font';
 import {FormField} from '@/kit/FormField';
 import {FormScroll} from '@/kit/FormScroll';
@@ -238,7 +239,7 @@ function MatchForm({opening, pollRegion}: Props) {
       <CalendarDialog
         visible={dialog === 'calendar'}
         date={match.date}
-        onChange={date => change({date})}
+        onChange={turn => setMatch(known => ({...known, date: turn(dateOf(known.date))}))}
         onClose={closeDialog}
       />
     </View>
