@@ -1,5 +1,6 @@
 import {expect, type Page} from '@playwright/test';
 import {signIn as openAsMember, signedInMember, test} from './signIn';
+import {touch} from './touch';
 
 /** The mails that the local backend has kept for an address, the newest first. */
 async function mails(page: Page, to: string): Promise<{link: string}[]> {
@@ -17,8 +18,8 @@ async function signIn(page: Page, email: string, password: string) {
   await page.getByLabel('Şifre', {exact: true}).press('Enter');
 }
 
-/** Slides the ball to the right and answers everything up to the account's own page. */
-async function answerQuestions(page: Page, name: string) {
+/** Slides the ball to the right and gives a name. */
+async function beginSignUp(page: Page, name: string) {
   await page.goto('/auth');
   const word = await page.getByRole('button', {name: 'Kayıt ol'}).boundingBox();
   if (!word) throw new Error('The slide control is not there');
@@ -30,6 +31,11 @@ async function answerQuestions(page: Page, name: string) {
 
   await page.getByLabel('Ad Soyad').fill(name);
   await page.getByLabel('Ad Soyad').press('Enter');
+}
+
+/** Answers everything up to the account's own page. */
+async function answerQuestions(page: Page, name: string) {
+  await beginSignUp(page, name);
   await page.getByRole('button', {name: '27 yaş'}).click();
   await expect(page.getByRole('button', {name: '27 yaş'})).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('button', {name: 'Devam, adım 2 / 4'}).click();
@@ -45,6 +51,17 @@ async function openAccount(page: Page, {username, email}: {username?: string; em
   await page.keyboard.type('48 29x13'); // the focus has moved on, and the field keeps digits only
   await page.getByRole('button', {name: 'Hesabımı oluştur'}).click();
 }
+
+test('who goes on while the wheel of ages still rolls is as old as it showed', async ({page}) => {
+  await beginSignUp(page, 'Nazlı Tez');
+  const first = await page.getByRole('button', {name: '25 yaş', pressed: true}).boundingBox();
+  if (!first) throw new Error('The wheel is not there');
+  await touch(page, 150, share => [[first.x - 100 * share, first.y + 30]]);
+  await page.getByRole('button', {name: 'Devam, adım 2 / 4'}).click();
+  await page.getByRole('button', {name: 'Geri'}).click();
+  const shown = page.getByRole('button', {name: / yaş$/, pressed: true});
+  await expect(shown).toHaveAccessibleName(/^(2[6-9]|[3-9]\d) yaş$/);
+});
 
 test('a visitor signs up, confirms the address and comes in', async ({page}) => {
   const email = 'seker.agac@ornek.com';

@@ -42,7 +42,8 @@ export function AgeWheel({value, onChange, initial = 25}: Props) {
     onChange(age);
     tick();
   }
-  const onScroll = useAnimatedScrollHandler(({contentOffset}) => {
+  const onScroll = useAnimatedScrollHandler(({contentOffset, layoutMeasurement}) => {
+    if (layoutMeasurement.width === 0) return; // a browser tells of one last scroll, to 0, when the wheel is gone
     offset.set(contentOffset.x);
     const age = Math.min(OLDEST, Math.max(YOUNGEST, YOUNGEST + Math.round(contentOffset.x / STEP)));
     if (age === reported.get()) return;

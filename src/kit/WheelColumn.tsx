@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {ScrollView, StyleSheet, Text, View, type ViewStyle} from 'react-native';
 import {color} from './color';
 import {Font} from './Font';
@@ -27,6 +27,8 @@ interface Props {
 export function WheelColumn({label, values, value, onChange, labels = values, loop = false}: Props) {
   const wheel = useRef<ScrollView>(null);
   const held = useRef(false);
+  /** How far it has rolled, until it has stopped there. */
+  const reached = useRef<number>(undefined);
   const stop = useRef<ReturnType<typeof setTimeout>>(undefined);
   const copies = loop ? COPIES : 1;
   const before = loop ? Math.floor(COPIES / 2) * values.length : 0;
@@ -37,19 +39,34 @@ export function WheelColumn({label, values, value, onChange, labels = values, lo
     const frame = requestAnimationFrame(() => roll(wheel.current, rest));
     return () => cancelAnimationFrame(frame);
   }, [rest]);
-  useEffect(() => () => clearTimeout(stop.current), []);
+  const leave = useEffectEvent(() => settle());
+  useEffect(
+    () => () => {
+      clearTimeout(stop.current);
+      leave(); // whoever closes it while it rolls means what it shows
+    },
+    [],
+  );
 
-  function settle(offset: number) {
-    const row = Math.min(Math.max(Math.round(offset / ROW), 0), copies * values.length - 1);
+  function settle() {
+    if (reached.current === undefined) return;
+    const row = Math.min(Math.max(Math.round(reached.current / ROW), 0), copies * values.length - 1);
     const place = row % values.length;
+    reached.current = undefined;
     roll(wheel.current, before + place); // the same value, far from both ends
     const next = values[place];
     if (next !== undefined && next !== value) onChange(next);
   }
   /** A browser doesn't say when a scroll ends, a phone only for scrolls by hand. */
-  function waitForStop(offset: number) {
+  function waitForStop(offset = reached.current) {
+    if (!wheel.current) return; // a browser tells of one last scroll, to 0, when the wheel is gone
+    reached.current = offset;
     clearTimeout(stop.current);
-    if (!held.current) stop.current = setTimeout(() => settle(offset), STOPPED_AFTER_MS);
+    stop.current = setTimeout(() => held.current || settle(), STOPPED_AFTER_MS);
+  }
+  function release() {
+    held.current = false;
+    waitForStop(); // a finger may have caught it between two values
   }
   const step = (by: number) => roll(wheel.current, rest + by, true);
 
@@ -84,12 +101,8 @@ export function WheelColumn({label, values, value, onChange, labels = values, lo
           onTouchStart={() => {
             held.current = true;
           }}
-          onTouchEnd={() => {
-            held.current = false;
-          }}
-          onTouchCancel={() => {
-            held.current = false;
-          }}
+          onTouchEnd={release}
+          onTouchCancel={release}
           onScrollBeginDrag={() => {
             held.current = true;
           }}
