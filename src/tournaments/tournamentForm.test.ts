@@ -15,6 +15,9 @@ test.each([
   [{capacity: '65'}, 'Kontenjan 2 ile 64 arasında olmalı.'],
   [{format: 'league', capacity: '17'}, 'Sadece grup formatında kontenjan 3 ile 16 arasında olmalı.'],
   [{paid: true, fee: 'yok'}, 'Katılım ücretini yaz.'],
+  [{paid: true, fee: '150,50'}, 'Katılım ücretini kuruşsuz yaz.'],
+  [{paid: true, fee: '150.5'}, 'Katılım ücretini kuruşsuz yaz.'],
+  [{paid: true, fee: '12.500 TL'}, null],
 ] as [Partial<TournamentDraft>, string | null][])('a form with %j can be saved or says why not', (answers, problem) => {
   expect(problemIn(draft(answers), false)).toBe(problem);
 });

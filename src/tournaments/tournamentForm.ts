@@ -71,6 +71,9 @@ export function numberIn(text: string): number | null {
   return digits ? Number(digits) : null;
 }
 
+/** In "150,50" and "150.5", not in "1.500". */
+const HUNDREDTHS = /,\d|\.\d{1,2}(?!\d)/;
+
 const LEAGUE_DAYS = [14, 21, 30, 45, 60, 90];
 const ROUND_DAYS = [3, 5, 7, 10, 14];
 
@@ -105,7 +108,8 @@ export function problemIn(draft: TournamentDraft, drawn: boolean): string | null
     return 'Sadece grup formatında kontenjan 3 ile 16 arasında olmalı.';
   }
   if (capacity < 2 || capacity > 64) return 'Kontenjan 2 ile 64 arasında olmalı.';
-  return draft.paid && !numberIn(draft.fee) ? 'Katılım ücretini yaz.' : null;
+  if (draft.paid && !numberIn(draft.fee)) return 'Katılım ücretini yaz.';
+  return draft.paid && HUNDREDTHS.test(draft.fee) ? 'Katılım ücretini kuruşsuz yaz.' : null;
 }
 
 /** What is saved of a draft without a problem. */
