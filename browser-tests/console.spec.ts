@@ -215,21 +215,23 @@ test('an operator’s answer stays in its place while it is written, and shows w
   await expect(field).toHaveValue('Yarın hazır');
 });
 
+const inDays = (days: number) =>
+  new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr-TR', {
+    day: '2-digit',
+    month: '2-digit',
+    year: 'numeric',
+  });
+const TERMS = {p_time: '19:00', p_court_booked: false, p_court_fee: 'split'};
+const PLACE = {p_city: 'İstanbul', p_district: 'Beşiktaş', p_format: 'Tekler'};
+
 test('an operator who enters the court leaves the match on the day to which its owner has moved it', async ({
   browser,
 }) => {
   const operator = await openAs(browser, 'operator', '/admin');
   const owner = await openAs(browser, 'damla_bilgin', '/');
   const {id: p_owner} = await signedInMember(owner);
-  const inDays = (days: number) =>
-    new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr-TR', {
-      day: '2-digit',
-      month: '2-digit',
-      year: 'numeric',
-    });
-  const terms = {p_time: '19:00', p_venue: 'Ihlamur Kortu', p_court_booked: false, p_court_fee: 'split'};
-  const place = {p_city: 'İstanbul', p_district: 'Beşiktaş', p_format: 'Tekler'};
-  await write(operator, 'rpc/admin_create_post', {...terms, ...place, p_owner, p_date: inDays(3)});
+  const terms = {...TERMS, p_venue: 'Ihlamur Kortu'};
+  await write(operator, 'rpc/admin_create_post', {...terms, ...PLACE, p_owner, p_date: inDays(3)});
   const [{id: p_post}] = await read(owner, `match_posts?owner_id=eq.${p_owner}&venue=eq.Ihlamur Kortu`);
 
   await operator.clock.install();
@@ -254,6 +256,30 @@ test('an operator who enters the court leaves the match on the day to which its 
   await expect(reason).toHaveValue('Kort su altında');
   await operator.getByRole('button', {name: 'Vazgeç'}).click();
   await expect(operator.getByText('Ihlamur Kortu')).toHaveCount(0);
+});
+
+test('a saved match and a cancelled one show what became of them, whatever is typed for another', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const [{id: p_owner}] = await read(operator, 'profiles?username=eq.damla_bilgin');
+  for (const p_venue of ['Çınar Kortu', 'Söğüt Kortu']) {
+    await write(operator, 'rpc/admin_create_post', {...TERMS, ...PLACE, p_owner, p_venue, p_date: inDays(4)});
+  }
+  await operator.goto('/admin/matches?kind=open');
+  const card = (venue: string) => operator.locator('div', {hasText: venue, has: operator.getByRole('button')}).last();
+  const reason = operator.getByPlaceholder(/^İptal sebebi/);
+  await card('Söğüt Kortu').getByRole('button', {name: 'İptal et'}).click();
+  await reason.fill('Fırtına');
+  const [{id: p_post}] = await read(operator, 'match_posts?venue=eq.Söğüt Kortu');
+  await write(operator, 'rpc/admin_cancel_post', {p_post});
+
+  await card('Çınar Kortu').getByRole('button', {name: 'Düzenle'}).click();
+  await operator.getByPlaceholder('Kort / tesis').fill('Ladin Kortu');
+  await operator.getByRole('button', {name: 'Kaydet'}).click();
+  await card('Ladin Kortu').getByRole('button', {name: 'İptal et'}).click();
+  await card('Ladin Kortu').getByRole('button', {name: 'Maçı iptal et'}).click();
+  await answer(operator, 'İptal et');
+  await expect(operator.getByText('Ladin Kortu')).toHaveCount(0);
+  await expect(reason).toHaveValue('Fırtına');
 });
 
 test('a match that was played meanwhile is no walkover, and the other player sees its score', async ({browser}) => {

@@ -37,7 +37,7 @@ async function readListings(backend: Backend, kind: MatchKind) {
   };
   const [ahead, begun] = await Promise.all([read(true), read(false)]);
   if (ahead.error || begun.error) return {data: null, error: ahead.error ?? begun.error};
-  return {data: [...ahead.data, ...begun.data], error: null};
+  return {data: [...ahead.data, ...begun.data] as MatchPost[], error: null};
 }
 
 const readResults = (backend: Backend) =>
@@ -82,7 +82,13 @@ function Listings({kind}: {kind: MatchKind}) {
   const {data, error, refetch} = useRead(['matches', kind], backend => readListings(backend, kind));
   /** The form that is open in a listing, by the listing's id. */
   const [forms, setForms] = useState<Record<string, ListingForm | undefined>>({});
-  const [listings] = useHeld(data as MatchPost[] | undefined, Object.values(forms).some(Boolean));
+  const [listings, show] = useHeld(data, Object.values(forms).some(Boolean));
+  /** Brings in what became of one listing, while the others may be held. */
+  async function showChanged(id: string) {
+    const {data: latest} = await refetch();
+    const changed = latest?.filter(listing => listing.id === id);
+    if (changed) show(shown => shown?.flatMap(listing => (listing.id === id ? changed : listing)));
+  }
   return (
     <AdminList rows={listings} error={error} onRetry={refetch} empty="Bu görünümde maç yok.">
       {listing => (
@@ -91,7 +97,7 @@ function Listings({kind}: {kind: MatchKind}) {
           listing={listing}
           open={forms[listing.id]}
           onOpen={form => setForms(others => ({...others, [listing.id]: form}))}
-          onChanged={refetch}
+          onChanged={() => showChanged(listing.id)}
         />
       )}
     </AdminList>
