@@ -341,3 +341,26 @@ test('a form keeps what an operator has typed, and takes in what others change m
   await expect(operator.getByLabel('Ödül')).toHaveValue('Kupa ve raket');
   await expect(operator.getByLabel('Yer')).toHaveValue('Ihlamur Kortu');
 });
+
+test('what is published leaves its form, but not what was typed meanwhile', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  for (const [page, table, placeholder, publish] of [
+    ['announcements', 'announcements', /^ör. Kış turnuvası/, 'Yayınla'],
+    ['market', 'shop_products', /^Ürün adı/, 'Ürünü ekle'],
+    ['news', 'news_items', /^ör. Kadıköy/, 'Yayınla'],
+  ] as const) {
+    await operator.goto(`/admin/${page}`);
+    const title = operator.getByPlaceholder(placeholder);
+    await operator.route(`**/${table}`, async route => {
+      if ((await title.inputValue()) === 'Birinci') await title.fill('İkinci');
+      await route.fulfill({status: 201});
+    });
+    await title.fill('Birinci');
+    for (const left of ['İkinci', '']) {
+      await operator.getByRole('button', {name: publish}).click();
+      if (page === 'announcements') await answer(operator, 'Yayınla');
+      await answer(operator, 'Tamam');
+      await expect(title).toHaveValue(left);
+    }
+  }
+});

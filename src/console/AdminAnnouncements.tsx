@@ -65,7 +65,7 @@ export function AdminAnnouncements() {
   async function publish() {
     const ends_at = endsAtFrom(ANNOUNCE_DURATIONS[form.duration]?.days ?? null);
     if (!(await add(form.picture, {title, body, ...action, ends_at}))) return;
-    setForm(EMPTY);
+    setForm(now => (now === form ? EMPTY : now)); // the next one may have been begun
     showAlert('Yayınlandı', 'Oyuncular uygulamayı açtıklarında duyuruyu görecek.');
   }
   function askToPublish() {

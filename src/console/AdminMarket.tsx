@@ -67,7 +67,7 @@ function NewProduct() {
     const description = form.description.trim() || null;
     const price_label = form.price.trim() || null;
     if (!(await add(form.photo, {title, description, price_label, buy_url}))) return;
-    setForm(EMPTY);
+    setForm(now => (now === form ? EMPTY : now)); // the next one may have been begun
     showAlert('Eklendi', 'Ürün mağazada "PELTO ürünleri" bölümünde görünüyor.');
   }
   return (

@@ -66,7 +66,8 @@ export function AdminNews() {
     }
     const ends_at = endsAtFrom(NEWS_DURATIONS[form.duration]?.days ?? null);
     if (!(await add(form.picture, {category, title, body, color: form.color, ...action, ends_at}))) return;
-    change(EMPTY); // the next card is often of the same kind
+    // The next card is often of the same kind, and may have been begun
+    setForm(now => (now === form ? {...now, ...EMPTY} : now));
     showAlert('Yayınlandı', 'Haber akışın en üstündeki kayan kartlarda görünüyor.');
   }
   return (

@@ -37,6 +37,7 @@ export function useCardWrites<Table extends CardTable>(table: Table, title: stri
     },
 
     async show(id: string, shown: boolean) {
+      if (busy(id)) return; // the switch stays at what is being saved
       const change = {[SHOWN[table]]: shown};
       await queryClient.cancelQueries({queryKey: key}); // an answer from before would put the switch back
       queryClient.setQueryData(key, (cards: {id: string}[] | undefined) =>
