@@ -364,3 +364,16 @@ test('what is published leaves its form, but not what was typed meanwhile', asyn
     }
   }
 });
+
+test('an operator who saves a court leaves what another one has changed since', async ({browser}) => {
+  const operator = await openAs(browser, 'operator', '/admin');
+  const p = {name: 'Kestane Kortu', city: 'İstanbul', district: 'Beşiktaş', phone: '0212 000 00 00'};
+  await write(operator, 'rpc/admin_save_court', {p});
+  const [{id: p_id}] = await read(operator, 'courts?name=eq.Kestane Kortu');
+  await operator.goto('/admin/courts');
+  await operator.getByRole('button', {name: /^Kestane Kortu/}).click();
+  await operator.getByPlaceholder(/^Fiyat bilgisi/).fill('Saatlik 600 TL');
+  await write(operator, 'rpc/admin_save_court', {p: {phone: '0212 111 11 11'}, p_id});
+  await operator.getByRole('button', {name: 'Kaydet'}).click();
+  await expect(operator.getByRole('button', {name: /^Kestane Kortu.*0212 111 11 11.*600 TL/})).toBeVisible();
+});

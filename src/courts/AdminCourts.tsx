@@ -110,7 +110,10 @@ function Editor({court, onLeave}: {court: Court | undefined; onLeave: () => void
           initial={court}
           busy={busy}
           submitLabel={pending ? 'Onayla ve yayınla' : 'Kaydet'}
-          onSubmit={values => run(() => adminSaveCourt(values, court?.id, 'approved'), 'Kaydedilemedi')}
+          onSubmit={(values, typed) =>
+            // Another operator may have changed the rest since
+            run(() => adminSaveCourt(court ? typed : values, court?.id, 'approved'), 'Kaydedilemedi')
+          }
           extra={
             court && (
               <View style={adminStyles.row}>

@@ -15,7 +15,7 @@ interface Props {
   defaults?: {city: string | null; district: string | null} | null;
   busy: boolean;
   submitLabel: string;
-  onSubmit: (values: CourtFormValues) => void;
+  onSubmit: (values: CourtFormValues, typed: Partial<CourtFormValues>) => void;
   /** Before the button. */
   extra?: ReactNode;
 }
@@ -106,7 +106,7 @@ export function CourtForm({initial, defaults, busy, submitLabel, onSubmit, extra
         maxLength={1000}
       />
       {extra}
-      <LimePill busy={busy} style={styles.submit} onPress={() => onSubmit(values)}>
+      <LimePill busy={busy} style={styles.submit} onPress={() => onSubmit(values, typed)}>
         {submitLabel}
       </LimePill>
     </View>
