@@ -93,7 +93,7 @@ export function notePlaces(): void {
 }
 
 /** A control that is elsewhere, and not by scrolling alone, has moved with the last change. */
-function notePlace(control: Control, parents = new Map<Element, Place>()): void {
+function notePlace(control: Control, parents?: Map<Element, Place>): void {
   const view = control.element.current as (View & HTMLElement) | null;
   const last = control.place;
   // A browser would have to lay out what it skips, far from what is in sight.
@@ -103,7 +103,7 @@ function notePlace(control: Control, parents = new Map<Element, Place>()): void 
   }
   const screen = view.getBoundingClientRect();
   const stays = last !== undefined && !isElsewhere(last.screen, screen);
-  if (stays && Platform.OS !== 'web') return; // each further question takes a phone its time
+  if (stays && !parents) return; // at a tap, where each further question takes a phone its time
   const now = placeOf(view, parents);
   control.place = {...now, screen}; // also of what stays: the page may have grown above it
   const pulledBack = last && last.length - now.length > FINGER; // by the end of a page that became shorter
@@ -112,7 +112,7 @@ function notePlace(control: Control, parents = new Map<Element, Place>()): void 
 
 const isElsewhere = (from: Point, to: Point) => Math.hypot(to.x - from.x, to.y - from.y) > FINGER;
 
-function placeOf(view: HTMLElement, parents: Map<Element, Place>): Place {
+function placeOf(view: HTMLElement, parents = new Map<Element, Place>()): Place {
   const known = parents.get(view);
   if (known) return known;
   const parent = view.offsetParent as HTMLElement | null;
