@@ -62,6 +62,7 @@ test('a swipe to the left deletes a notification, a short one does nothing, a ta
     await page.mouse.move(300, place.y + 20);
     await page.mouse.down();
     await page.mouse.move(300 - distance, place.y + 20, {steps: 20});
+    await page.mouse.move(300 - distance, place.y + 120, {steps: 5}); // the finger sinks at the end
     await page.waitForTimeout(200); // no flick
     await page.mouse.up();
   };

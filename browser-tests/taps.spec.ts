@@ -214,3 +214,12 @@ test('a finger that trembles chooses, and one that a call takes away does not', 
   await expect(page).toHaveURL(/\/$/);
   await expect(predictions).toHaveAttribute('aria-selected', 'true');
 });
+
+test('a quick drag chooses though it goes aslant', async ({page}) => {
+  await signIn(page, undefined, '/poll/new');
+  const doubles = page.getByRole('tab', {name: 'Çiftler'});
+  await doubles.click({trial: true});
+  const [[x, y], [end]] = [await middle(page.getByRole('tab', {name: 'Tekler'})), await middle(doubles)];
+  await touch(page, 150, share => [[x + (end - x) * share, y + Math.min(100 * share, 20)]]);
+  await expect(doubles).toHaveAttribute('aria-selected', 'true');
+});

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
-import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import {Gesture, GestureDetector, State} from 'react-native-gesture-handler';
 import Animated, {cancelAnimation, useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {color} from './color';
@@ -43,6 +43,7 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
   const position = useSharedValue(0);
   const dragStart = useSharedValue(0);
   const touchX = useSharedValue(0); // the library's translation counts from a little later
+  const touchY = useSharedValue(0);
   const hovered = useSharedValue(0);
   const dragged = useSharedValue(false);
 
@@ -72,11 +73,19 @@ export function GlassSegment<const Value>({options, value, onChange, height = 40
   const last = slot * (options.length - 1);
   const drag = Gesture.Pan()
     .enabled(slot > 0)
-    .activeOffsetX([-12, 12]) // a tap drifts by less
-    .failOffsetY([-8, 8])
+    .manualActivation(true)
     .onBegin(event => {
       dragged.set(false);
       touchX.set(event.x);
+      touchY.set(event.y);
+    })
+    .onTouchesMove(({allTouches: [touch], state}, manager) => {
+      if (!touch || state === State.ACTIVE) return;
+      const across = Math.abs(touch.x - touchX.get());
+      const down = Math.abs(touch.y - touchY.get());
+      // A tap drifts by less.
+      if (across > 12 && across > 1.2 * down) manager.activate();
+      else if (down > 12) manager.fail();
     })
     .onStart(() => {
       dragged.set(true);

@@ -1,6 +1,6 @@
 import {type PropsWithChildren, useRef} from 'react';
 import {StyleSheet, Text} from 'react-native';
-import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import {Gesture, GestureDetector, State} from 'react-native-gesture-handler';
 import Animated, {interpolate, useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {color} from '@/kit/color';
@@ -37,6 +37,7 @@ export function SwipeToDelete({accessibilityLabel, onPress, onDelete, children}:
       startY.set(event.allTouches[0]?.absoluteY ?? 0);
     })
     .onTouchesMove((event, state) => {
+      if (event.state === State.ACTIVE) return; // or it would spring back when the finger sinks at the end
       const across = Math.abs((event.allTouches[0]?.absoluteX ?? 0) - startX.get());
       const down = Math.abs((event.allTouches[0]?.absoluteY ?? 0) - startY.get());
       if (across > 12 && across > 1.5 * down) state.activate();
