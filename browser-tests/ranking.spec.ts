@@ -9,15 +9,24 @@ test('what a finger opens in the ranking stays under it, also where no browser h
   await expect(countdown).toBeVisible(); // or it would still push the rows down
   const details = page.getByRole('button', {name: /detayları$/});
   const tap = async (place: number) => {
-    await details.nth(place).click({trial: true});
+    const name = (await details.nth(place).getAttribute('aria-label')) ?? '';
+    const row = page.getByRole('button', {name, exact: true}); // other rows may be drawn by then
+    await row.click({trial: true});
     await page.waitForTimeout(500); // it takes no tap before
-    const {x = 0, y = 0} = (await details.nth(place).boundingBox()) ?? {};
+    const {x = 0, y = 0} = (await row.boundingBox()) ?? {};
     await page.touchscreen.tap(x + 20, y + 20);
-    await expect(details.nth(place)).toHaveAttribute('aria-expanded', 'true');
-    expect((await details.nth(place).boundingBox())?.y).toBeCloseTo(y);
+    await expect(row).toHaveAttribute('aria-expanded', 'true');
+    expect((await row.boundingBox())?.y).toBeCloseTo(y);
   };
   await tap(2);
   await tap(4);
+  // At the end the list gets shorter by a tap: what it tells of the next player has yet to come.
+  for (const back of [4, 3]) {
+    await page.mouse.move(195, 500);
+    await page.mouse.wheel(0, 100_000);
+    await page.waitForTimeout(500);
+    await tap((await details.count()) - back);
+  }
 
   await countdown.evaluate(text => text.scrollIntoView());
   await page.getByRole('button', {name: 'Oyuncu ara'}).click();

@@ -21,7 +21,9 @@ export function useListPlace(list: RefObject<FlatList | ScrollView | null>, sear
     const moved = top - last.top;
     const byOthers = moved + scrollTop - last.scrollTop; // and not by the member's scrolling
     if (Math.abs(moved) < 1 || Math.abs(byOthers) < 1) return;
-    scroller.scrollTo({y: scrollTop + byOthers, animated: false});
+    const atEnd = scrollTop + scroller.clientHeight > scroller.scrollHeight - 1;
+    const pulledBack = scrollTop < last.scrollTop && atEnd; // by the browser, as the list became shorter
+    scroller.scrollTo({y: (pulledBack ? last.scrollTop : scrollTop) + byOthers, animated: false});
     touched.current = null;
   });
   useLayoutEffect(() => {
@@ -38,6 +40,8 @@ export function useListPlace(list: RefObject<FlatList | ScrollView | null>, sear
 interface Scroller {
   /** Where it stands now; the last event that told of it may be old. */
   scrollTop: number;
+  scrollHeight: number;
+  clientHeight: number;
   scrollTo(place: {y: number; animated: boolean}): void;
 }
 const scrollerOf = (list: RefObject<FlatList | ScrollView | null>) =>
