@@ -197,6 +197,8 @@ test('a hasty finger answers one question of the level test, not the next one un
 test('a finger that trembles chooses, and one that a call takes away does not', async ({page}) => {
   await signIn(page);
   const predictions = page.getByRole('tab', {name: /Kim kazanır/});
+  const polls = page.getByRole('tab', {name: /Maç anketleri/});
+  await expect(polls).toHaveAttribute('aria-selected', 'true'); // until they come, the predictions are shown
   await predictions.click({trial: true});
   const [x, y] = await middle(predictions);
   await touch(page, 100, share => [[x + 6 * share, y + 2 * share]]);
@@ -204,7 +206,7 @@ test('a finger that trembles chooses, and one that a call takes away does not', 
 
   const tab = (name: string) => page.getByRole('button', {name, exact: true});
   for (const [from, to] of [
-    [predictions, page.getByRole('tab', {name: /Maç anketleri/})],
+    [predictions, polls],
     [tab('Ana sayfa'), tab('Sıralama')],
   ] as const) {
     const [[left, top], [right]] = [await middle(from), await middle(to)];
