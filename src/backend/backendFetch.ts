@@ -17,7 +17,8 @@ export const backendFetch: typeof fetch = async (input, init) => {
     if (answer.ok && answer.status !== 204 && asksForText(address, init)) return whole(answer);
   }
   if (address.includes('/auth/v1/token') && answer.ok) return countedFromNow(answer);
-  // The platform counts renewals by network, and many phones share one. The library ends a session for that, but not for a 503.
+  // The platform counts renewals by network, which many phones share. The library would end the session for that, but tries
+  // again after a 503.
   if (address.includes('grant_type=refresh_token') && [409, 429].includes(answer.status)) {
     return new Response(null, {status: 503});
   }

@@ -59,9 +59,12 @@ function openChannel<Message>(
   function hear(message: Message) {
     for (const listener of shared.listeners) listener.hear(message);
   }
-  function leave() {
+  function endWait() {
     clearTimeout(comingBack);
     comingBack = undefined;
+  }
+  function leave() {
+    endWait();
     const {channel} = shared;
     if (!channel || !supabase) return;
     shared.channel = undefined;
@@ -87,6 +90,7 @@ function openChannel<Message>(
     });
   }
   function deliver() {
+    endWait();
     shared.delivers = true;
     for (const listener of shared.listeners) listener.ready?.();
   }
@@ -97,13 +101,7 @@ function openChannel<Message>(
   function lose(channel: RealtimeChannel) {
     if (channel !== shared.channel) return;
     shared.delivers = false;
-    comingBack ??= setTimeout(
-      () => {
-        comingBack = undefined;
-        if (!shared.delivers) comeBack();
-      },
-      10_000 + Math.random() * 10_000,
-    );
+    comingBack ??= setTimeout(comeBack, 10_000 + Math.random() * 10_000);
   }
   function comeBack() {
     leave();

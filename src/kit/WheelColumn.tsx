@@ -39,7 +39,7 @@ export function WheelColumn({label, values, value, onChange, labels = values, lo
     const frame = requestAnimationFrame(() => roll(wheel.current, rest));
     return () => cancelAnimationFrame(frame);
   }, [rest]);
-  const leave = useEffectEvent(() => settle());
+  const leave = useEffectEvent(settle);
   useEffect(
     () => () => {
       clearTimeout(stop.current);
